@@ -230,9 +230,9 @@ public sealed class LessonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(3, false)]
-    public void A_ring_follows_the_node_that_it_names_and_without_it_nobody_waits(int cover, bool isLearnt)
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_ring_follows_the_node_that_it_names_and_without_it_nobody_waits(int cover)
     {
         const int named = 4;
         int clicks = 0;
@@ -252,12 +252,54 @@ public sealed class LessonTests : IDisposable
         game.Run(0.1);
         Assert.Equal((1, 0), (clicks, Running));
 
-        // A lesson whose button never comes is over; a hint comes again.
+        // Whose button never comes is over for now, and comes again.
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
         Assert.Equal((2, 0f), (Running, Overlay.Find("guide")!.Get<Group>()!.Alpha));
         game.Run(2);
-        Assert.Equal((0, isLearnt), (Running, Player.completedGuideGroupList.Contains(2)));
+        Assert.Equal((0, false), (Running, Player.completedGuideGroupList.Contains(2)));
+    }
+
+    /// <summary>Hiring somebody without gold, say: the lesson waits for the deed, and covers nothing meanwhile.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_teaches_nothing_unless_something_comes_of_it(bool succeeds)
+    {
+        int clicks = 0;
+        var button = Below(() => clicks++);
+        Rows.Put(new guide_content { id = LessonAct.HireHelper, res_type = 1, center_coordinate = [100, 50] });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, LessonAct.HireHelper));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        game.Tap(button);
+        button.Box.Anchored = new Vector2(-200, -300);
+        game.Tap(button);
+        Assert.Equal((2, 1), (clicks, Running));
+        if (succeeds) EventName.completeGuide.Raise(LessonAct.HireHelper);
+        game.Run(6);
+        Assert.Equal((0, succeeds), (Running, Player.completedGuideGroupList.Contains(1)));
+    }
+
+    [Fact]
+    public void It_is_no_darker_where_a_lesson_begins_as_a_window_closes()
+    {
+        State.SetWorldState(WorldState.MainCity);
+        Rows.Put(Group(1, GuideConditionType.FunctionOpenType, [3050]));
+        Rows.Put(Step(1));
+        State.openFunctionIdList.Add(function_open.Get(3050)!);
+        GameHelp.OpenFunctionPanel();
+        game.Run(0.5);
+        GameUIManager.Close(UIModule.FunctionOpenPanel);
+        Assert.Equal(1, Running);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Run(Clock.FrameLength);
+            List<CanvasItem> items = [];
+            foreach (var canvas in game.Stage.Canvases.Overlays) game.Stage.Canvases.List(canvas, items);
+            Assert.Single(items, item => item is { Alpha: > 0, Visual: Image { Sprite.Name: "cover" or "cover-tutorial" } });
+        }
     }
 
     [Fact]

@@ -30,6 +30,12 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 
     static Clock Clock => Stage.Current.Clock;
 
+    /// <summary>Seconds since the last collection.</summary>
+    float Elapsed => (float)(Clock.Now - DateTimeOffset.FromUnixTimeSeconds(afkGetinfo.last_collected_reward_timestamp)).TotalSeconds;
+
+    /// <summary>There is something to collect.</summary>
+    public bool HasGathered => !isStartTimeGetRewardtimer && Elapsed >= Period;
+
     /// <summary>Seconds between two portions.</summary>
     public static int Period => sundry.Number(SundryRows.IdlePeriod);
 
@@ -77,7 +83,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 
     public void CalculateOfflineRewards()
     {
-        float elapsed = (float)(Clock.Now - DateTimeOffset.FromUnixTimeSeconds(afkGetinfo.last_collected_reward_timestamp)).TotalSeconds;
+        float elapsed = Elapsed;
         redPointComReward = elapsed > Worthwhile ? 1 : 0;
         CalRedOfflinePoint();
         currentTime = Math.Min(elapsed, Cap);

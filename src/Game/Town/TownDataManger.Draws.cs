@@ -43,5 +43,6 @@ public sealed partial class TownDataManger
         Net.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
         EventName.ReshThousandDraws.Raise();
+        EventName.completeGuide.Raise(LessonAct.TakeTickets);
     }
 }

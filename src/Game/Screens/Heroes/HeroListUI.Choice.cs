@@ -27,7 +27,11 @@ public sealed partial class HeroListUI
         plate = new(scroll, FindGo("heroUpFire/raised"), FindGo("HeroListMoveUpCanSee"), MakingRoom);
         raised = Find<HeroCell>("heroUpFire/raised/card");
         places = Find<MultiObjectScaleAnimation>("AllHeroSlotBgEffect");
-        Press("heroUpFire/cover", PutBack);
+        Press("heroUpFire/cover", () =>
+        {
+            // In the lesson only the places can be reached, and no card could be chosen again.
+            if (!IsLesson) PutBack();
+        });
         Press("heroUpFire/raised/UpFire/desBtn", () =>
         {
             if (selected is { } hero) OpenHero(hero.id, roster.Shown);

@@ -38,6 +38,7 @@ public sealed partial class HeroUpGradeUI
         ShowRise(before);
         Refresh(counts: true);
         Town.OpenFireText();
+        if (dresses) EventName.completeGuide.Raise(LessonAct.DressHero);
     }
 
     /// <summary>Puts the best free piece on, if it is better.</summary>

@@ -99,6 +99,7 @@ public sealed partial class HeroUpGradeUI
 
         Refresh(counts: true);
         Cheer();
+        EventName.completeGuide.Raise(LessonAct.RaiseHero);
         if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
         {
             GameHelp.HushChanges();

@@ -55,5 +55,6 @@ public sealed partial class HeroUpGradeUI
         else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroUpGradesTip.OpenData(heroId));
         Refresh();
         if (heroId == hero.id) Cheer();
+        EventName.completeGuide.Raise(LessonAct.RaiseHero);
     }
 }

@@ -17,7 +17,11 @@ public sealed class OfflineRewardPanel : BasePannel
         Press(["clickBg", "bg/closeBtn"], OnClose);
         Press("bg/rightBtn", () =>
         {
-            if (Chest.Collect()) Refresh();
+            if (Chest.Collect())
+            {
+                Refresh();
+                EventName.completeGuide.Raise(LessonAct.EmptyChest);
+            }
             else GameHelp.ShowTip(JustEmptied);
         });
         Press("bg/leftBtn", () =>

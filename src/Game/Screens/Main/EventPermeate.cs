@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The hole in a lesson's cover: a click into its circle reaches what the step wants pressed, and ends the step.</summary>
+/// <summary>The hole in a lesson's cover: a click into its circle reaches what the step wants pressed. The step ends with that, or with what comes of it.</summary>
 public sealed class EventPermeate : Component, IClicked
 {
-    const int LowKey = 2, SummonOnce = 1015;
+    const int LowKey = 2;
     const string CarriedCard = "cloneCard";
 
     /// <summary>Steps that take nothing but what is marked for lessons.</summary>
@@ -22,9 +22,10 @@ public sealed class EventPermeate : Component, IClicked
         if (GuideManger.Step is not { } step) return;
         var input = Object.Stage.Input;
         if (FindTarget(step, input.HitsAt(press.Position)) is not { } target || !input.Click(target)) return;
-        // The summoned card ends its step itself, once it has turned.
-        if (step.con_id == SummonOnce) GuideManger.HideGuidePanel();
-        else if (Player.executeGuideId == step.id) GuideManger.ExecuteGuide();
+        if (Player.executeGuideId != step.id) return;
+        // What the press was for may still come, or be refused.
+        if (GuidePanel.Played.Contains(step.con_id)) GuideManger.HideGuidePanel();
+        else GuideManger.ExecuteGuide();
     }
 
     /// <summary>What the step's circle lies on, if it can press that.</summary>

@@ -67,17 +67,17 @@ public static partial class GuideManger
         _ => Levels.finishLevelId >= From(group) && IsNews(group),
     };
 
-    /// <summary>Whether the player hasn't found out by himself what a group tells.</summary>
+    /// <summary>Whether the player hasn't found out by himself what a group tells, and can do it now: nobody is led to a button that refuses him.</summary>
     static bool IsNews(int group) => group switch
     {
         32 => GameHelp.CanHeroQualityUp(FirstHero),
         33 => !HasFirstSummoned,
         34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
         35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
-        37 => LacksWeapon,
-        41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0),
-        43 => !HasDone(TaskEvent.IdleChestsTaken),
-        45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 },
+        37 => LacksWeapon && GameHelp.CanHeroEquipment(FirstHero),
+        41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0) && Town.isEoughAddWorkerMaterial(0),
+        43 => !HasDone(TaskEvent.IdleChestsTaken) && OfflineRewardManager.Instance.HasGathered,
+        45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 } && GameHelp.CanHeroLevelUp(FirstHero),
         47 => Town.thousandDrawInfo.next_reward_id == thousand_draw.All[0].id,
         _ => true,
     };

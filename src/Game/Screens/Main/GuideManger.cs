@@ -151,7 +151,7 @@ public static partial class GuideManger
     public static void HideGuideAllPanel() => Overlay?.HideAllUI();
     public static void ShowGuideAllPanel() => Overlay?.ShowAllUI();
 
-    /// <summary>Hides the step in view; the overlay stays.</summary>
-    public static void HideGuidePanel() => Overlay?.HideUI();
+    /// <summary>Hides the step in view while what it asked for is under way; the overlay stays.</summary>
+    public static void HideGuidePanel() => Overlay?.AwaitDeed();
     public static void ShowGuidePanel() => Overlay?.ShowUI();
 }

@@ -21,6 +21,9 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds after which a screen stands still, and what isn't there won't come.</summary>
     const float Settled = 1.5f;
 
+    /// <summary>Seconds that what was pressed has to bring what the lesson is about.</summary>
+    const float Answering = 5;
+
     /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
     const float Reading = 5;
 
@@ -29,10 +32,11 @@ public sealed partial class GuidePanel : BasePannel
     static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
     /// <summary>Contents whose step ends when the game is played as they say.</summary>
-    static readonly HashSet<int> Played =
+    public static readonly HashSet<int> Played =
     [
         LessonAct.MergeCats, LessonAct.GoFight, LessonAct.MergeAll, LessonAct.SendHome, LessonAct.GetReady, LessonAct.LookAtFight, LessonAct.LookAtMerging,
         LessonAct.WearGear, LessonAct.MergeGear, LessonAct.PlaceHero, LessonAct.RaiseGod,
+        LessonAct.Summon, LessonAct.RaiseHero, LessonAct.DressHero, LessonAct.HireHelper, LessonAct.EmptyChest, LessonAct.TakeTickets,
     ];
 
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
@@ -92,6 +96,14 @@ public sealed partial class GuidePanel : BasePannel
         UIUtils.SetAlpha(plot, false);
     }
 
+    /// <summary>The button is pressed, and nothing is covered any more. If nothing comes of it, the lesson was none, and comes again.</summary>
+    public void AwaitDeed()
+    {
+        HideUI();
+        StopWaiting();
+        _timeHandler = GameTimerManager.instance.DoTimer(Answering, _ => GuideManger.CloseOverlay());
+    }
+
     public void ShowUI() => UIUtils.SetAlpha(speaks ? plot : guideGroup, true);
 
     public void HideAllUI() => pannelNode.Active = false;
@@ -138,13 +150,11 @@ public sealed partial class GuidePanel : BasePannel
     bool LetsGo(guide step, bool late)
     {
         var content = speaks ? null : guide_content.Get(step.con_id);
-        bool isHint = step.gui_type == Free, isRound = content?.res_type == Round;
         if (content == null) GuideManger.ExecuteGuide();
-        else if (!isHint && !isRound) return false;
+        else if (step.gui_type != Free && content.res_type != Round) return false;
         else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
-        // A hint comes again at its time. What lies behind a button needs the button.
-        else if (isHint) GuideManger.CloseOverlay();
-        else GuideManger.SkipGuide();
+        // Nobody has learnt what he couldn't do: it comes again at its time.
+        else GuideManger.CloseOverlay();
         return true;
     }
 

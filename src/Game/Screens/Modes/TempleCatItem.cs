@@ -21,11 +21,7 @@ public sealed class TempleCatItem : ScreenPart
     protected override void OnCreated()
     {
         foreach (var (button, levels) in new[] { ("redBtn", One), ("blueBtn", Five) })
-            Press(button, () =>
-            {
-                Raise(levels);
-                if (Player.executeGuideId != 0) EventName.completeGuide.Raise(LessonAct.RaiseGod);
-            });
+            Press(button, () => Raise(levels));
     }
 
     public void UpdateUI(temple_catgod row, int reached)
@@ -60,6 +56,7 @@ public sealed class TempleCatItem : ScreenPart
         {
             Rest(true);
             Net.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
+            EventName.completeGuide.Raise(LessonAct.RaiseGod);
         }
     }
 }

@@ -14,15 +14,12 @@ public sealed class CallCatCardPanel : DrawResultPanel
     /// <summary>Seconds.</summary>
     const double Knocking = 0.45, BetweenTurns = 0.4, BeforeMeeting = 0.45, BetweenHurried = 0.05;
 
-    /// <summary>What a lesson waits for: the first hero turns his card over.</summary>
-    const int SummonOnce = 1015;
-
     /// <summary>Who has been presented already.</summary>
     readonly HashSet<int> met = [];
     List<CallCatCardItem> cards = [];
 
     /// <summary>Whether a lesson goes on only with the cards.</summary>
-    public static bool IsAwaited => GuideManger.Step?.con_id == SummonOnce;
+    public static bool IsAwaited => GuideManger.Step?.con_id == LessonAct.Summon;
 
     protected override Event OneLottery => EventName.CallHeroOneLottery;
     protected override Event TenLottery => EventName.CallHeroTenLottery;
@@ -37,7 +34,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         SetActive("door", !Data.SkipsShow);
         if (!Data.SkipsShow) yield return Run(Knock());
         yield return Run(Throw(cards));
-        if (!Several) EndLesson();
+        if (!Several) EventName.completeGuide.Raise(LessonAct.Summon);
         if (Data.SkipsShow)
         {
             foreach (var card in cards) card.Show(face: true);
@@ -98,10 +95,5 @@ public sealed class CallCatCardPanel : DrawResultPanel
     {
         base.Finish();
         SetActive("txtTip", Data.Items.Exists(draw => draw.converted_item_list.Count > 0));
-    }
-
-    static void EndLesson()
-    {
-        if (IsAwaited) GuideManger.ExecuteGuide();
     }
 }

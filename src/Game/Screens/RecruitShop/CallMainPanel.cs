@@ -38,6 +38,7 @@ public sealed class CallMainPanel : BasePannel
         Hear([EventName.CallHeroTenLottery, EventName.CallHolyBoxTenLottery], () => Page.Draw(several: true));
         Hear([EventName.CallLimitRefresh, EventName.CallMainFreeTimeChange, EventName.PropChange, EventName.DiamondChange], Refresh);
         Hear(EventName.PlayerLevelUp, ShowTabs);
+        EventName.AnimatorClose.Hear(OnClosed);
     }
 
     public override void OnInitData(object? datas)
@@ -53,11 +54,13 @@ public sealed class CallMainPanel : BasePannel
     }
 
     /// <summary>What lies on this screen goes with it, wherever a jump leads.</summary>
-    public override void OnDisable()
-    {
+    public override void OnDisable() =>
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
-        // Who came through the door may want a place.
-        GuideManger.ResetStartTriggerGuide();
+
+    /// <summary>The player is home again, since he has closed this himself: who came through the door may want a place.</summary>
+    void OnClosed(string screen)
+    {
+        if (screen == Screen.Name) GuideManger.ResetStartTriggerGuide();
     }
 
     void ShowTabs()

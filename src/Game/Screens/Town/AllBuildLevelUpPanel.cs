@@ -32,6 +32,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
             Refresh();
             // The output is shown as a whole number, which the first workers don't change.
             ShowGain(NumberExtensions.FormatFloatNumber1(sundry.Number(TownBuildings.WorkerRule) / 100f) + "%");
+            EventName.completeGuide.Raise(LessonAct.HireHelper);
         });
         Hear([EventName.BuildingUpgrade, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd], Refresh);
         HearRefused<TownUnlockBuilding>(_ => Refresh());
