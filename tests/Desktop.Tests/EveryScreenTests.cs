@@ -147,6 +147,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [InlineData(nameof(UIModule.RandomEvent_4), "rootNode/closeDealBtn")]
     [InlineData(nameof(UIModule.LevelExpeditionMainPannel), "down/content/buttonJoin/yes")]
     [InlineData(nameof(UIModule.OpenQuenePanelUI), "bg/sureButton")]
+    [InlineData(nameof(UIModule.LevelExpeditionReadyPannel), "away/goHomeBtn")]
     public void A_press_that_comes_with_a_window_decides_nothing_there(string name, string path)
     {
         var screen = UIModule.Find(name)!;
