@@ -390,10 +390,11 @@ public sealed class ControlTests : CanvasFixture
     [InlineData(false, 0.6, 2, 0)]
     [InlineData(false, 0.6, 3, 1)]
     [InlineData(false, 1.1, 2, 1)]
+    [InlineData(false, 1.1, 2, 0, 0.8)]
     [InlineData(true, 0, 50, 0)]
     [InlineData(true, 0.3, 10, 0)]
     [InlineData(true, 0.6, 2, 1)]
-    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below, double pace, int presses, int seen)
+    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below, double pace, int presses, int seen, double late = 0)
     {
         var buy = Plate("buy");
         var open = Plate("open");
@@ -402,7 +403,7 @@ public sealed class ControlTests : CanvasFixture
         button.Careful = true;
         button.Clicked.Add(() => bought++);
         buy.Active = below;
-        open.Add<Button>().Clicked.Add(() => (buy.Active, open.Active) = (true, false));
+        open.Add<Button>().Clicked.Add(() => Stage.Tweens.Delay(late, () => (buy.Active, open.Active) = (true, false), open));
         Run(PointerInput.Noticing);
         for (int i = 0; i < presses; i++)
         {
@@ -413,6 +414,29 @@ public sealed class ControlTests : CanvasFixture
         Run(PointerInput.Noticing);
         for (int i = 0; i < 3; i++) Tap(buy);
         Assert.Equal(seen + 3, bought);
+    }
+
+    /// <summary>Each one lies in a window above the button until it is tapped away.</summary>
+    [Theory]
+    [InlineData(0.3, 4)]
+    [InlineData(0.45, 4)]
+    [InlineData(0.6, 5)]
+    public void Who_makes_one_thing_after_the_other_may_be_quick(double pace, int expected)
+    {
+        var (make, window) = (Plate("make"), Plate("window"));
+        int made = 0;
+        window.Active = false;
+        window.Add<Button>().Clicked.Add(() => window.Active = false);
+        var button = make.Add<Button>();
+        button.Careful = true;
+        button.Clicked.Add(() => (made, window.Active) = (made + 1, true));
+        Run(1);
+        for (int i = 0; i < 10; i++)
+        {
+            Tap(make);
+            Run(pace - 2 * Frame);
+        }
+        Assert.Equal(expected, made);
     }
 
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>

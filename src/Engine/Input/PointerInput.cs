@@ -18,7 +18,7 @@ public sealed class PointerInput(Stage stage)
     public const double Noticing = 0.5;
 
     /// <summary>Seconds that it takes to read what a button has turned into.</summary>
-    public const double Reading = 1;
+    public const double Reading = 0.8;
 
     /// <summary>Seconds that pass at least between seeing something elsewhere and pressing it.</summary>
     public const double Aiming = 0.2;
@@ -35,8 +35,9 @@ public sealed class PointerInput(Stage stage)
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
 
-    // Whom the last press would have clicked, from when on one may have seen him there, and the pace at which nobody looks.
-    SceneObject? former;
+    // Whom the last press would have clicked, and the one before if both were there; from when on one may have seen what lies here,
+    // and the pace at which nobody looks.
+    SceneObject? former, opener;
     double seenAt, haste;
     int hidings;
     double pressedAt = double.NegativeInfinity;
@@ -191,10 +192,11 @@ public sealed class PointerInput(Stage stage)
         bool stays = clicker.Box.Contains(press.PressPosition), goesOn = stays && now < pressedAt + Noticing;
         if (clicker != before)
         {
-            // Who has opened a window on purpose is quicker than those whose button has gone.
-            bool isOpener = before is { Shown: true }, hasTurned = !isOpener && clicker.ShownAt >= pressedAt;
-            seenAt = stays ? pressedAt + (hasTurned ? Reading : Noticing) : 0;
-            haste = isOpener ? DoubleClick : Noticing;
+            // Who has opened a window on purpose, or is back where he did, is quicker than those whose button has gone.
+            bool isOpener = before is { Shown: true }, isBack = clicker == opener, hasTurned = !isOpener && clicker.ShownAt >= pressedAt;
+            seenAt = !stays ? 0 : hasTurned ? clicker.ShownAt + Reading : pressedAt + Noticing;
+            haste = isOpener || isBack ? DoubleClick : Noticing;
+            opener = isOpener ? before : null;
         }
         if (!goesOn) seenAt = Math.Max(seenAt, clicker.ShownAt + Aiming);
         if (now >= seenAt) return false;
