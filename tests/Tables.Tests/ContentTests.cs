@@ -91,6 +91,8 @@ public sealed class ContentTests
         Breaks<gameplay_manage>(2013, row => row.ticket_restore = [], "gameplay_manage 2013, ticket_restore: cat food comes back every so many seconds");
         Breaks<expedition_event_content>(601, row => row.type = 1, "expedition_event_content 101, type: the first walk meets nobody of kind 6, and stands still where one should come");
         Breaks<drop_content>(41, row => row.content[0][2] = 0, "drop_content 41, content: chance finds nothing to draw: no weight is above 0");
+        Breaks<recruit_type>(21, row => row.guarantee_content[0][1] = 0, "recruit_type 21, guarantee_content: chance finds nothing to draw: no weight is above 0");
+        Breaks<expedition_event_content>(601, row => row.addition[0][1] = 0, "expedition_event_content 601, addition: nothing to cook");
         Breaks<shop_type>(2, row => row.cost = [], "shop_type 2, cost: other goods are sold, and have no price");
         Breaks<gameplay_manage>(2015, row => row.purchase_cost = [], "gameplay_manage 2015, purchase_cost: tickets are sold, and have no price");
         Breaks<stamina>(2, row => row.cost = [], "stamina 2, cost: stamina is sold, and has no price");

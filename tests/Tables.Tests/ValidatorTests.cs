@@ -27,6 +27,7 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des":null}""", "equip_skill 1, des: null")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des_langId":4}""", "equip_skill 1, des_langId: there is no language 4")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1},{"id":1,"type":1,"parameter":[7,5],"format":1}""", "equip_skill 1: a second row has this id; the first counts")]
+    [InlineData("", "equip_skill: the table is empty")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1}""", null)]
     public void A_fault_names_table_row_and_column(string rows, string? fault)
     {

@@ -121,7 +121,6 @@ static class EconomyRules
         {
             look.Must(row.probability_show.Length == 3, row, nameof(row.probability_show), "three rarities are shown");
             look.Must(row.probability_show.All(rate => row.GroupDrawnAt(rate[1]) != 0), row, nameof(row.probability_show), "no group is drawn as often as players are told");
-            look.CanDraw(row, nameof(row.reward_group_weight), row.reward_group_weight.Select(group => group[1]));
             Drawable(nameof(row.reward_group_weight), row.reward_group_weight);
             Drawable(nameof(row.guarantee_content), row.guarantee_content);
             look.Must(row.guarantee_times == 0 || row.guarantee_content.Length > 0, row, nameof(row.guarantee_content), "it promises nothing");
@@ -131,6 +130,7 @@ static class EconomyRules
 
             void Drawable(string column, int[][] pairs)
             {
+                if (pairs.Length > 0) look.CanDraw(row, column, pairs.Select(pair => pair[1]));
                 foreach (var pair in pairs) look.Must(groups.Contains(pair[0]), row, column, $"no recruit_reward is in group {pair[0]}");
             }
         });

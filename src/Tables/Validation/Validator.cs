@@ -10,8 +10,13 @@ public static class Validator
     public static IReadOnlyList<string> Check(TableSet tables, Content content, bool isWhole = true)
     {
         var look = new Inspection(tables, content);
-        foreach (var table in TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().Where(table => table.Rows.Count > 0))
+        foreach (var table in TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>())
         {
+            if (table.Rows.Count == 0)
+            {
+                look.Faults.Add($"{TableFileAttribute.NameOf(table.GetType())}: the table is empty");
+                continue;
+            }
             // The first look-up reports ids that come twice.
             table.Row(table.Rows[0].Key, tables);
             foreach (var row in table.Rows) MarkRules.Check(look, row);
