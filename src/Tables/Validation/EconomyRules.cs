@@ -117,6 +117,7 @@ static class EconomyRules
     static void CheckDraws(Inspection look)
     {
         var groups = look.All<recruit_reward>().Where(reward => reward.weight > 0).Select(reward => reward.reward_group).ToHashSet();
+        foreach (var doors in look.All<recruit_type>().Where(row => row.type_group > 0).GroupBy(row => row.type_group)) look.Fit(doors, most: 3);
         look.Each<recruit_type>(row =>
         {
             look.Must(row.probability_show.Length == 3, row, nameof(row.probability_show), "three rarities are shown");
