@@ -18,6 +18,9 @@ public sealed partial class Skeleton
     /// </summary>
     internal double Age { get; set; }
 
+    /// <summary>How much larger its shadow is than in the drawing.</summary>
+    public float ShadowScale { get; set; } = 1;
+
     /// <summary>The point that the figure aims at; absent for those that don't.</summary>
     public TargetBone? Target { get; } = data.Aim == null ? null : new TargetBone(data);
 
@@ -129,6 +132,7 @@ public sealed partial class Skeleton
             var part = small ? look.Small : look.Large;
             uint tint = DrawList.Pack(color, fade * list.Alpha);
             var matrix = bones[slot.Bone] * toFrame;
+            if (slot.Shadow) matrix = Matrix3x2.CreateScale(ShadowScale) * matrix;
             if (data.Bones[slot.Bone].Bend is { } bend && CurlOf(slot.Bone) is var curl && curl != 0)
                 DrawBent(list, look.Rect, part, bend, curl, matrix, tint, cover);
             else

@@ -13,5 +13,5 @@ public sealed class character_resoure : Table<character_resoure>
     public int hp_height; // unused
     [Template] public string die_res = "";
     public float die_scale;
-    public float shad_scale;
+    [Needed] public float shad_scale; // of the shadow on the board
 }

@@ -24,6 +24,7 @@ public abstract partial class Entity
         var model = info.roleSpineGo = new SceneObject(info.charResource.model_res, info.roleNode);
         var figure = info.modelRender = model.Add<WorldSkeleton>();
         figure.Data = looks;
+        figure.Skeleton.ShadowScale = info.charResource.shad_scale;
         FigurePlaces.Add(info);
         spine = new SpineState(this, figure);
         SetModelAnimationState(ModelState.Idle);
