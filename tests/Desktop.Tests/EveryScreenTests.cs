@@ -120,6 +120,33 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         static bool ReachesOut(Label label) => !label.Wraps && label.BoxOf(label.Count).X - label.BoxOf(0).X > label.Box.Width + Near;
     }
 
+    [Theory]
+    [InlineData(nameof(UIModule.HeroListUI), typeof(cat_qualup), nameof(cat_qualup.catlistQualityName))]
+    [InlineData(nameof(UIModule.HeroUpGradeUI), typeof(cat_qualup), nameof(cat_qualup.number_res))]
+    [InlineData(nameof(UIModule.HeroUpGradesTip), typeof(cat_qualup), nameof(cat_qualup.head_frame))]
+    [InlineData(nameof(UIModule.HeroUpGradesTip), typeof(cat_qualup), nameof(cat_qualup.block_res))]
+    [InlineData(nameof(UIModule.HeroListUI), typeof(cat), nameof(cat.quality_res))]
+    [InlineData(nameof(UIModule.CallLoveHeroPanel), typeof(cat), nameof(cat.quality_res))]
+    [InlineData(nameof(UIModule.CallCatShowPanel), typeof(cat), nameof(cat.quality_res))]
+    [InlineData(nameof(UIModule.CallMainPanel), typeof(recruit_type), nameof(recruit_type.ad_res))]
+    [InlineData(nameof(UIModule.FireInfoPanel), typeof(quality_res), nameof(quality_res.item_frame))]
+    [InlineData(nameof(UIModule.FireInfoPanel), typeof(quality_res), nameof(quality_res.info_name_bg))]
+    [InlineData(nameof(UIModule.TowerChalleng), typeof(gameplay_manage), nameof(gameplay_manage.entrance_banner))]
+    [InlineData(nameof(UIModule.TempleMainPanel), typeof(temple_catgod), nameof(temple_catgod.cat_frame1))]
+    public void Whoever_names_another_picture_in_the_rows_sees_it(string name, Type table, string column)
+    {
+        const string Other = "treasure-box-open";
+        var (screen, rows, field) = (UIModule.Find(name)!, TableSet.Current.Find(table)!.Rows, table.GetField(column)!);
+        object?[] usual = [.. rows.Select(field.GetValue)];
+        foreach (var row in rows) field.SetValue(row, Other);
+        GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
+        session.Run();
+        var pictures = GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Image>().Where(image => image.Object.Shown).Select(image => image.Sprite?.Name).ToArray();
+        for (int i = 0; i < usual.Length; i++) field.SetValue(rows[i], usual[i]);
+        GameUIManager.Close(screen);
+        Assert.Contains(Other, pictures);
+    }
+
     [Fact]
     public void Who_has_the_card_against_adverts_reads_of_none()
     {
@@ -214,6 +241,9 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             // Number 1 and 2 of what the player has.
             Net.SendItemGM("add_item", $"{Sword.id}_1");
             Net.SendItemGM("add_item", "50204_1");
+            // One of the gods has a blessing to give.
+            Net.SendItemGM("add_item", $"{Goods.BlessingPoints}_1");
+            Net.SendTempleLvUp(1, 1);
             // A new player finds himself in the first level.
             LevelManager.Instance.GoHome();
             // The notice board opens with what the server tells of it.

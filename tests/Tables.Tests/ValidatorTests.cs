@@ -69,16 +69,16 @@ public sealed class ValidatorTests : IDisposable
     public void Pictures_must_exist()
     {
         Write("art/places/near.svg", "");
-        Table("map", """{"id":1,"res":"near","middle":"small","far":"Near"},{"id":2,"res":"none"}""");
-        Assert.Equal(["map 1, middle: there is no sprite small", "map 2, res: there is no sprite none"], Check());
+        Table("map", """{"id":1,"res":"near"},{"id":2,"res":"Near"},{"id":3,"res":"none"}""");
+        Assert.Equal(["map 3, res: there is no sprite none"], Check());
     }
 
     [Fact]
     public void A_picture_is_the_only_one_of_its_name()
     {
         foreach (var file in (string[])["icons/iron", "cast/heroes/Iron", "icons/gold"]) Write($"art/{file}.svg", "");
-        Table("map", """{"id":1,"res":"gold","middle":"iron"}""");
-        Assert.Equal(["map 1, middle: there are two pictures iron"], Check());
+        Table("map", """{"id":1,"res":"gold"},{"id":2,"res":"iron"}""");
+        Assert.Equal(["map 2, res: there are two pictures iron"], Check());
     }
 
     [Fact]

@@ -42,7 +42,8 @@ public class HeroCell : QualityCell
         Picture(Portrait, face);
         Write("name", GameHelp.GetItemName(heroId));
         Write("level", level == 0 ? null : level.ToString());
-        ShowStars(reached?.level ?? 0);
+        ShowStars(reached?.level ?? 0, reached?.block_res);
+        Picture("badge", Hero?.quality_res);
         Show("career", Hero != null);
         Picture("career/icon", cat_career.Get(Hero?.type ?? 0)?.superscript);
         Picture("camp", cat_camp.Get(Hero?.camp ?? 0)?.res);

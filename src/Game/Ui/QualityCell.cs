@@ -1,12 +1,13 @@
 using Starstack.Engine;
+using Starstack.Tables;
 
 namespace Starstack.Game;
 
 /// <summary>What cells of items and heroes share: a ground in the colour of a quality, and parts that are found by name.</summary>
 public abstract class QualityCell : ScreenPart
 {
-    /// <summary>The pictures of the ground are called by this name and a quality.</summary>
-    public string ground = "item-frame";
+    /// <summary>The pictures of the ground are called by this name and a quality; without it, as the row of the quality says.</summary>
+    public string ground = "";
 
     /// <summary>Where the pictures stand, as far as a cell has them.</summary>
     protected const string Icon = "icon", Cat = "cat", Portrait = "portrait/cat";
@@ -26,10 +27,12 @@ public abstract class QualityCell : ScreenPart
     {
         if (quality == colour) return;
         colour = quality;
-        UIUtils.SetSprite(Object.Get<Image>(), quality == 0 ? "item-frame-empty" : $"{ground}-{quality}");
+        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0 ? $"{ground}-{quality}" : quality_res.Get(quality)?.item_frame ?? "");
     }
 
-    protected void ShowStars(int count) => Object.Find("stars")?.Get<Stars>()?.Show(count);
+    protected void SetGround(string picture) => UIUtils.SetSprite(Object.Get<Image>(), picture);
+
+    protected void ShowStars(int count, string? mark = null) => Object.Find("stars")?.Get<Stars>()?.Show(count, mark);
 
     protected void Show(string part, bool shown)
     {

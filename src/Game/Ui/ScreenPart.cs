@@ -61,6 +61,13 @@ public abstract class ScreenPart : Component
     /// <summary>Shows a picture; keeps the old one when it doesn't exist.</summary>
     public void SetSprite(string path, string picture) => UIUtils.SetSprite(FindImage(path), picture);
 
+    /// <summary>Shows a picture that a row may name; without one its place is hidden.</summary>
+    public void ShowPicture(string path, string picture)
+    {
+        SetActive(path, picture.Length > 0);
+        if (picture.Length > 0) SetSprite(path, picture);
+    }
+
     /// <summary>Shows the picture of an item.</summary>
     public void SetIcon(string path, int itemId) => UIUtils.SetIcon(FindImage(path), itemId);
 

@@ -12,14 +12,15 @@ public sealed class Stars : Component
 
     protected override void OnCreated() => Show(full);
 
-    public void Show(int count)
+    /// <param name="mark">What a star looks like, if not as usual.</param>
+    public void Show(int count, string? mark = null)
     {
         full = count;
         for (int i = 0; i < Object.Children.Count; i++)
         {
             var star = Object.Children[i];
             star.Active = grey || i < count;
-            if (grey) UIUtils.SetSprite(star.Get<Image>(), i < count ? "star-full" : "star-empty");
+            if (star.Active) UIUtils.SetSprite(star.Get<Image>(), i < count ? mark ?? "star-full" : "star-empty");
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class cat : Table<cat>
     [Between(1, 4)] public int[] position_recommend = []; // rows of the ready area where it likes to stand, from the front
     public int[] Equip_location = []; // unused
     public string card_res = ""; // unused
-    [Sprite] public string quality_res = ""; // badge
+    [Sprite] public string quality_res = ""; // a badge on his cards, beside their colour
     public string story = ""; // unused
 
     /// <summary>A hero whom players can have, not only a shape that another one takes.</summary>

@@ -15,12 +15,12 @@ public sealed class cat_qualup : Table<cat_qualup>
     public int camp_stone; // souls of the hero's camp
     [Price] public int[][] item_consume = []; // gold
     [Text, Needed] public string name_langId = "";
-    [Sprite] public string name_bg = "";
-    [Sprite] public string head_frame = "";
+    public string name_bg = ""; // unused: name and level share number_res
+    [Sprite, Needed] public string head_frame = ""; // around him in the steps now and next
     public string level_bg = ""; // unused
-    [Sprite] public string number_res = "";
+    [Sprite, Needed] public string number_res = ""; // behind name and level on the hero's own screen
     [Sprite] public string tag_bg = "";
-    [Sprite] public string block_res = ""; // one mark
+    [Sprite, Needed] public string block_res = ""; // one mark
     public string levelName = ""; // follows the name: "+1"
-    [Sprite] public string catlistQualityName = ""; // frame in the hero list
+    [Sprite, Needed] public string catlistQualityName = ""; // frame in the line-up above the hero list
 }

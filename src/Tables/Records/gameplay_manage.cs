@@ -14,6 +14,6 @@ public sealed class gameplay_manage : Table<gameplay_manage>
     public int buy_times; // and for diamonds
     [Price] public int[] purchase_cost = [];
     public int buy_number; // tickets in one purchase
-    [Sprite] public string entrance_banner = "";
+    [Sprite] public string entrance_banner = ""; // on the way into tower, walk and trials; daily copies have banner_res
     public int map; // unused
 }

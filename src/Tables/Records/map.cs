@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>Backgrounds, in layers from near to far.</summary>
+/// <summary>Backgrounds. Each is one picture.</summary>
 public sealed class map : Table<map>
 {
     public int type; // unused
     [Sprite, Needed] public string res = ""; // of fights, too
-    [Sprite] public string middle = "";
-    [Sprite] public string far = "";
-    [Sprite] public string farthest = "";
+    public string middle = ""; // unused, like the next two: nothing behind the picture could be seen
+    public string far = ""; // unused
+    public string farthest = ""; // unused
 }

@@ -20,7 +20,7 @@ public sealed class quality_res : Table<quality_res>
     public string draw_artifact__light = ""; // unused
     public string draw_artifact__frame = ""; // unused
     public string love_hero_frame = ""; // unused
-    [Sprite] public string info_name_bg = ""; // behind a monster's name
+    [Sprite, Needed] public string info_name_bg = ""; // behind the names of units, and of heroes who present themselves
     [Sprite] public string draw_show_hero_bg = ""; // draw_show_...: a new hero presents itself
     public string draw_show_light = ""; // unused
     public string draw_show_star = ""; // unused

@@ -7,9 +7,9 @@ public sealed class temple_catgod : Table<temple_catgod>
     [Sprite, Needed] public string catGod_res = "";
     [Sprite, Needed] public string catGod_head_res = "";
     public string number_frame = ""; // unused
-    [Sprite] public string cat_frame1 = ""; // with one, two and three blessings
-    [Sprite] public string cat_frame2 = "";
-    [Sprite] public string cat_frame3 = "";
+    [Sprite, Needed] public string cat_frame1 = ""; // the card behind him with one, two and three blessings
+    [Sprite, Needed] public string cat_frame2 = "";
+    [Sprite, Needed] public string cat_frame3 = "";
     public int[] bless_type = []; // unused
     public int[] open_level = []; // unused
 }

@@ -27,8 +27,9 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
     protected virtual void Tell()
     {
         int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.Hero(Unit.HeroId)?.quality ?? 1)?.quality ?? 1;
-        SetSprite("bg/who/face", $"item-frame-{quality}");
-        SetSprite("bg/who/playerNameBg", $"quality-tag-{quality}");
+        var look = quality_res.Get(quality)!;
+        SetSprite("bg/who/face", look.item_frame);
+        SetSprite("bg/who/playerNameBg", look.info_name_bg);
         SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? Text(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
         ShowHealth();
         SetText("bg/who/atk/text", $"{Value(AttributesType.atk)}");

@@ -15,7 +15,7 @@ public sealed class HeroCardDestory : QualityCell
         bool isOther = id != heroId;
         id = heroId;
         var own = Player.Hero(heroId);
-        ShowGround(cat_qualup.Get(own?.quality ?? 0)?.quality ?? 0);
+        SetGround(cat_qualup.Get(own?.quality ?? 0)?.catlistQualityName ?? "item-frame-empty");
         Write("level", own == null ? null : LangageContent.Level(own.lv));
         Show("figure", own != null);
         if (own != null && isOther)

@@ -180,10 +180,11 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     void ShowHeader()
     {
         var (step, other) = (cat_qualup.Get(Shown.quality), cat.Get(hero.associated));
-        SetSprite("topHero/playerBg/plate", step?.name_bg ?? "");
+        SetSprite("topHero/playerBg/plate", step?.number_res ?? "");
+        ShowPicture("topHero/playerBg/badge", hero.quality_res);
         SetText("topHero/playerBg/PlayerText", GameHelp.GetItemName(hero.id));
         SetText("topHero/playerBg/levelText", LangageContent.Level(Shown.lv));
-        Find<Stars>("topHero/playerBg/start").Show(step?.level ?? 0);
+        Find<Stars>("topHero/playerBg/start").Show(step?.level ?? 0, step?.block_res);
         SetSprite("topHero/allProfessionImage/icon", ConstConfig.levelHeroListRoot + cat_career.Get(hero.type)?.res);
         SetSprite("topHero/careerImage/icon", ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
         SetActive("topHero/connect/lateTip", hero.is_late == 1);

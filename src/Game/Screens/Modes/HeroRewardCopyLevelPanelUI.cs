@@ -12,6 +12,8 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
 
     protected override int Mode => CopySteps.Mode(copyType);
 
+    protected override string Banner => daily_copy_type.Get(copyType)!.banner_res;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -43,7 +45,6 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
     {
         var step = levelDatas[currentLevelIndex];
         var kind = daily_copy_type.Get(copyType)!;
-        SetSprite("entry/picture", kind.banner_res);
         Say("entry/title", kind.name_langId);
         Find<ModeHelp>("help").Explain(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime);
         Say("entry/level", Level, step.difficulty);

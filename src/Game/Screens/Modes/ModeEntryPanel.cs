@@ -29,6 +29,9 @@ public abstract class ModeEntryPanel : BasePannel
         set => PlayerPrefsDataManger.Instance.SetModeLineUp(Mode, value);
     }
 
+    /// <summary>The picture on top of its window.</summary>
+    protected virtual string Banner => gameplay_manage.Get(Mode)!.entrance_banner;
+
     protected override void OnCreated()
     {
         Press("entry/closeBtn", OnClose);
@@ -39,6 +42,7 @@ public abstract class ModeEntryPanel : BasePannel
 
     public override void OnEnable()
     {
+        SetSprite("entry/picture", Banner);
         Find<LineUpView>("entry/lineUps").Show(State.fireIDs, LineUp);
         Refresh();
         ShowPrice();

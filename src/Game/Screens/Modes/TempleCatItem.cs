@@ -10,9 +10,6 @@ public sealed class TempleCatItem : ScreenPart
 
     static readonly Color Faded = Color.Parse("#ffffff80");
 
-    /// <summary>The card behind a god, by the number of his blessings.</summary>
-    static readonly string[] Cards = ["hero-card-1", "hero-card-3", "hero-card-4", "hero-card-5"];
-
     int god, level;
 
     List<temple_catgod_lvup> Levels => State.templeCatLvUpGroup[god];
@@ -32,7 +29,7 @@ public sealed class TempleCatItem : ScreenPart
         Say("nameText", row.catGod_langId);
         SetText("level/text", LangageContent.Level(level));
         Find<ScreenSkeleton>("stand/figure").Data = ResManager.Instance.LoadSkeletonDataAsset(row.catGod_res);
-        SetSprite("card", Cards[Math.Min(given.Length, Cards.Length - 1)]);
+        SetSprite("card", given.Length switch { 0 => "hero-card-1", 1 => row.cat_frame1, 2 => row.cat_frame2, _ => row.cat_frame3 });
         for (int i = 0; i < preview.Length; i++)
         {
             bool isGranted = i < given.Length;

@@ -41,6 +41,7 @@ public sealed class CallCatCardItem : ScreenPart
         {
             HeroFigures.Show(Find<ScreenSkeleton>("turn/openCard/hero/heroRoot/figure"), hero.id);
             SetSprite("turn/openCard/hero/typeImage/icon", cat_career.Get(hero.type)?.superscript ?? "");
+            ShowPicture("turn/openCard/hero/badge", hero.quality_res);
             SetText("turn/openCard/hero/heroName", GameHelp.GetItemName(hero.id));
         }
         else

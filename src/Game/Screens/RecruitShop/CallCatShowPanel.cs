@@ -82,6 +82,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         var look = quality_res.Get(hero.quality)!;
         Find<NightSky>("night").Paint(Color.Parse(look.color_parameter));
         SetSprite("Root/imgBanner", look.draw_show_hero_bg);
+        ShowPicture("Root/imgBanner/badge", hero.quality_res);
         SetSprite("Root/txtName", look.info_name_bg);
         SetSprite("Root/imgAllProfession/icon", cat_career.Get(hero.type)?.res ?? "");
         SetSprite("Root/imgCareer/icon", cat_camp.Get(hero.camp)?.res ?? "");

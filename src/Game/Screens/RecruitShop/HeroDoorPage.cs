@@ -24,6 +24,7 @@ public sealed class HeroDoorPage : DoorPage
     public override void Refresh()
     {
         base.Refresh();
+        ShowHint();
         bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
         var promise = Draws.UntilPromise(Door, Told);
         SetActive("adverts", adverts);
@@ -36,6 +37,15 @@ public sealed class HeroDoorPage : DoorPage
         if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.WaitsFor(opening));
         FindToggle("btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
         ShowWish();
+    }
+
+    /// <summary>Over the doors stand a few words, or a picture that the one in the middle has in each language.</summary>
+    void ShowHint()
+    {
+        bool isPicture = Door.ad_res.Length > 0;
+        Carousel.SetActive("tipText", !isPicture);
+        Carousel.SetActive("imgHeroTip", isPicture);
+        if (isPicture) Carousel.FindImage("imgHeroTip").Sprite = ResManager.Instance.LoadLanguageSprite(Door.ad_res);
     }
 
     /// <summary>The first wish: whoever waits behind the wishing door.</summary>
