@@ -144,6 +144,7 @@ static class FrameFigures
     static void MeasureWalk(GameWindow window, Stage stage)
     {
         GameUIManager.Close(UIModule.BuildTopPanel);
+        GameUIManager.Open(UIModule.LevelExpeditionReadyPannel);
         Net.SnedExpeditionStart(1);
         while (!HorizontalLevelManager.IsThere) stage.Step();
         LevelExpeditionManage.instance.Explore();
