@@ -116,13 +116,21 @@ public sealed class FingerTests : IDisposable
         var (held, alike, other) = (Cat(SirTin, 10, 3), Cat(SirTin, 12, 3), Cat(SirTin, 12, 5, star: 2));
         bool[] Shining() => [.. new[] { held, alike, other }.Select(cat => cat.entityInfo.modelRender!.Rim.A > 0)];
         Assert.Equal([true, true, false], Shining());
+        Tap(held, 1);
+        Assert.Equal([true, true, false], Shining());
+        GameUIManager.Close(UIModule.FireInfoPanel);
         Take(held);
         Assert.Equal([false, true, false], Shining());
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));
         Assert.Equal((true, 2, false), (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));
+        // A gift brings a star, too.
+        other.UpLevel(1);
+        Assert.Equal(0, alike.entityInfo.modelRender!.Rim.A);
+        alike.UpLevel(1);
+        Assert.True(other.entityInfo.modelRender!.Rim.A > 0);
         Drag(alike, On(12, 5));
-        Assert.Equal(3, other.entityInfo.baseAtrribute.starLv);
+        Assert.Equal(4, other.entityInfo.baseAtrribute.starLv);
     }
 
     [Fact]

@@ -130,6 +130,8 @@ public sealed partial class GameCatManager
 
     public void ShowStar(Entity cat, bool isStep)
     {
+        // Its likes are others now.
+        FindMatchEntity(false);
         if (!Fight.Current.Picture.Seen) return;
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);

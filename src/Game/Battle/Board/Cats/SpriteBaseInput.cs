@@ -35,6 +35,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
     protected override void OnLetGo(Entity cat)
     {
         Cats.ShowSameTypeCombineTips(false);
+        Cats.FindMatchEntity(false);
         if (IsFree(cat)) cat.SetOrder();
     }
 
