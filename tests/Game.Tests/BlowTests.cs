@@ -144,6 +144,16 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(1000 + 151 - 2 * 30, Health(cat));
     }
 
+    [Theory]
+    [InlineData(10, 3)]
+    [InlineData(19, 5)]
+    public void Of_stolen_life_whole_points_count(int damage, int expected)
+    {
+        const int HealsBy30Percent = 1101111;
+        BuffManager.instance.AddBuff(buff.Get(HealsBy30Percent)!, cat, cat);
+        Assert.Equal(expected, cat.entityInfo.GetVampire(new(damage, DamageType.physical)));
+    }
+
     [Fact]
     public void A_shield_that_takes_all_of_a_blow_spares_its_attacker_nothing()
     {

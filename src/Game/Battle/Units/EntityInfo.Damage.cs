@@ -40,7 +40,7 @@ public sealed partial class EntityInfo
             : (AttributesType.physicalReboundRate, buffProInfo.physicalReboundRate);
         float own = GetEntityAttribute(attribute) + GetEntityAttribute(AttributesType.reboundRate);
         // The thorns of buffs prick twice, and their rows count on that.
-        return MathUtils.round(Math.Max(0, own + buffs) * damage.damageValue) + (int)(Math.Max(0, buffs) * damage.damageValue);
+        return MathUtils.round(Math.Max(0, own + buffs) * damage.damageValue) + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
     }
 
     /// <summary>What the unit heals by damage that it deals.</summary>
@@ -48,11 +48,11 @@ public sealed partial class EntityInfo
     {
         return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate) + Steal(AttributesType.vampireRate);
 
-        // Its own part is rounded, that of buffs is cut off.
+        // Its own part is rounded, that of buffs is cut off: as a decimal, or 30% of 10 would be 2.
         int Steal(AttributesType type)
         {
             float buffs = GetDynamicProperty(type);
-            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue) + (int)(Math.Max(0, buffs) * damage.damageValue);
+            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue) + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
         }
     }
 
