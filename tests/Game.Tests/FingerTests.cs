@@ -120,6 +120,8 @@ public sealed class FingerTests : IDisposable
         Assert.Equal([true, true, false], Shining());
         GameUIManager.Close(UIModule.FireInfoPanel);
         Take(held);
+        // Somebody may merge or come meanwhile.
+        GameCatManager.instance.FindMatchEntity(true);
         Assert.Equal([false, true, false], Shining());
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));

@@ -10,15 +10,26 @@ public sealed partial class GameCatManager
     /// <summary>The lesson about merging covers all but the board: from the shelf nobody could be taken up again, and no window closed.</summary>
     public static bool IsHeld => GuideManger.Holding == LessonAct.MergeCats;
 
+    /// <summary>The cat in the player's hand.</summary>
+    Entity? held;
+
     /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
-        AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
-        cat.Shine(false);
+        held = cat;
+        ShowTipsAni();
         cat.SetOrder(GameGlobalVar.dragRenderSort);
         CatMotion.Spring(cat, 0.08f);
         ShowSingleTypeCombine(cat);
+    }
+
+    /// <summary>The hand is empty again, whether the cat was carried or only pressed.</summary>
+    public void OnLetGo()
+    {
+        held = null;
+        ShowSameTypeCombineTips(false);
+        ShowTipsAni();
     }
 
     /// <summary>Lets a cat go over a tile: it stays there, changes places with who stands there, becomes one with him, or goes back.</summary>

@@ -34,8 +34,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
 
     protected override void OnLetGo(Entity cat)
     {
-        Cats.ShowSameTypeCombineTips(false);
-        Cats.FindMatchEntity(false);
+        Cats.OnLetGo();
         if (IsFree(cat)) cat.SetOrder();
     }
 
