@@ -252,7 +252,7 @@ sealed class Driver : IDisposable
         var waited = Until(() => CanTouch(path), words.Number(1, 60),
             () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
         // Nobody presses what he has only just seen.
-        Run(PointerInput.Noticing);
+        Run(Attention.Noticing);
         return waited;
     }
 

@@ -167,7 +167,7 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal(offered, Offered());
         SignInAgain();
         Assert.Equal(offered, Offered());
-        online.Game.Run(PointerInput.Noticing);
+        online.Game.Run(Attention.Noticing);
         online.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         online.Until(() => !State.isTriggerUiRandomEvent);
         online.Game.Run(0.1);

@@ -70,7 +70,7 @@ public sealed class ShopScreenTests : IDisposable
     public void Two_pieces_are_asked_for_at_the_price_of_two()
     {
         Tell(Groceries, Ticket);
-        game.Run(PointerInput.Noticing);
+        game.Run(Attention.Noticing);
         game.Tap(Shelf.Single().FindGo("canBuy/btnBuy"));
         game.Run(0.5);
         var question = GameUIManager.Get<ShopConfirmPurchasePanel>()!;

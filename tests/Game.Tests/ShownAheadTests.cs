@@ -89,7 +89,7 @@ public sealed class ShownAheadTests : IDisposable
     public void Quick_visits_are_bought_when_the_server_says_so()
     {
         GameUIManager.Open(UIModule.BuySweepTimePanel);
-        online.Game.Run(PointerInput.Noticing);
+        online.Game.Run(Attention.Noticing);
         var panel = GameUIManager.Get<BuySweepTimePanel>()!;
         var (levels, buy) = (Levels, panel.FindGo("Mid/costDiamondBtn").Get<Button>()!);
         var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);

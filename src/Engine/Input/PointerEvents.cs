@@ -13,6 +13,9 @@ public sealed class PointerPress
 
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>The real time at which it began.</summary>
+    internal double Began { get; init; } = double.NegativeInfinity;
+
     /// <summary>The second half of a double click: right behind the press before, at the same place.</summary>
     public bool IsSecond { get; internal set; }
 

@@ -14,15 +14,6 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds within which a second press makes a double click.</summary>
     public const double DoubleClick = 0.25;
 
-    /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
-    public const double Noticing = 0.5;
-
-    /// <summary>Seconds that it takes to read what a button has turned into.</summary>
-    public const double Reading = 0.8;
-
-    /// <summary>Seconds that pass at least between seeing something elsewhere and pressing it.</summary>
-    public const double Aiming = 0.2;
-
     enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
 
     readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
@@ -30,17 +21,13 @@ public sealed class PointerInput(Stage stage)
     readonly Queue<Happening> waiting = new();
     readonly HashSet<string> struck = new(StringComparer.OrdinalIgnoreCase), held = new(StringComparer.OrdinalIgnoreCase);
     readonly HitTest hits = new(stage);
+    readonly Attention attention = new();
 
     // Who hears the end of the present press: nobody once hidden or once a drag has taken it from them.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
-
-    // Whom the last press would have clicked, and the one before if both were there; from when on one may have seen what lies here,
-    // and the pace at which nobody looks.
-    SceneObject? former, opener;
-    double seenAt, haste;
     int hidings;
-    double pressedAt = double.NegativeInfinity;
+
     TextInput? focus;
 
     /// <summary>In pixels of the 1080 x 1920 frame, origin lower left, whatever the window.</summary>
@@ -56,7 +43,7 @@ public sealed class PointerInput(Stage stage)
     public SceneObject? Under => press.Under;
 
     /// <summary>Seconds since the last press began.</summary>
-    public double Rests => stage.Clock.RealTime - pressedAt;
+    public double Rests => stage.Clock.RealTime - press.Began;
 
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
@@ -168,40 +155,15 @@ public sealed class PointerInput(Stage stage)
         releaser = Handler<IReleased>(hit);
         clicker = Handler<IClicked>(hit);
         double now = stage.Clock.RealTime;
-        bool isSecond = now < pressedAt + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold;
         press = new PointerPress
         {
-            Position = Position, PressPosition = Position, IsSecond = isSecond, IsStray = IsStray(now), Camera = camera, Under = hit,
+            Began = now, Position = Position, PressPosition = Position, Camera = camera, Under = hit,
+            IsSecond = now < press.Began + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold,
+            IsStray = attention.IsStray(clicker, press, now),
         };
-        pressedAt = now;
         // A running list stops under the finger, and what of it was touched by chance isn't chosen.
         if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
-    }
-
-    /// <summary>
-    /// Whether there was no time yet to see what lies here: little is needed where the pointer has only just come, more where
-    /// something else was pressed until now, and most where that has turned into it. Who presses on faster than he looks hasn't seen
-    /// it either.
-    /// </summary>
-    bool IsStray(double now)
-    {
-        var before = former.OrNone();
-        former = clicker;
-        if (clicker == null) return false;
-        bool stays = clicker.Box.Contains(press.PressPosition), goesOn = stays && now < pressedAt + Noticing;
-        if (clicker != before)
-        {
-            // Who has opened a window on purpose, or is back where he did, is quicker than those whose button has gone.
-            bool isOpener = before is { Shown: true }, isBack = clicker == opener, hasTurned = !isOpener && clicker.ShownAt >= pressedAt;
-            seenAt = !stays ? 0 : hasTurned ? clicker.ShownAt + Reading : pressedAt + Noticing;
-            haste = isOpener || isBack ? DoubleClick : Noticing;
-            opener = isOpener ? before : null;
-        }
-        if (!goesOn) seenAt = Math.Max(seenAt, clicker.ShownAt + Aiming);
-        if (now >= seenAt) return false;
-        seenAt = Math.Max(seenAt, now + haste);
-        return true;
     }
 
     /// <summary>Tells what the pointer's movement since the last call means.</summary>

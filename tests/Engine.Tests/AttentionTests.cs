@@ -1,0 +1,85 @@
+using Xunit;
+
+namespace Starstack.Engine.Tests;
+
+/// <summary>Buttons that can do harm, and players who press faster than they look.</summary>
+public sealed class AttentionTests : CanvasFixture
+{
+    SceneObject CarefulButton(string name, Action pressed)
+    {
+        var plate = Plate(name);
+        var button = plate.Add<Button>();
+        button.Careful = true;
+        button.Clicked.Add(pressed);
+        return plate;
+    }
+
+    /// <param name="pace">Seconds from one press to the next.</param>
+    void Press(SceneObject node, double pace)
+    {
+        Tap(node);
+        Run(pace - 2 * Frame);
+    }
+
+    /// <summary>It comes where something else was pressed, or lay below that all the time.</summary>
+    [Theory]
+    [InlineData(false, 0, 50, 0)]
+    [InlineData(false, 0.3, 10, 0)]
+    [InlineData(false, 0.6, 2, 0)]
+    [InlineData(false, 0.6, 3, 1)]
+    [InlineData(false, 1.1, 2, 1)]
+    [InlineData(false, 1.1, 2, 0, 0.8)]
+    [InlineData(true, 0, 50, 0)]
+    [InlineData(true, 0.3, 10, 0)]
+    [InlineData(true, 0.6, 2, 1)]
+    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below, double pace, int presses, int seen, double late = 0)
+    {
+        int bought = 0;
+        var (buy, open) = (CarefulButton("buy", () => bought++), Plate("open"));
+        buy.Active = below;
+        open.Add<Button>().Clicked.Add(() => Stage.Tweens.Delay(late, () => (buy.Active, open.Active) = (true, false), open));
+        Run(Attention.Noticing);
+        for (int i = 0; i < presses; i++) Press(buy, pace);
+        Assert.Equal((false, seen), (open.Active, bought));
+        Run(Attention.Noticing);
+        for (int i = 0; i < 3; i++) Tap(buy);
+        Assert.Equal(seen + 3, bought);
+    }
+
+    /// <summary>Each one lies in a window above the button until it is tapped away.</summary>
+    [Theory]
+    [InlineData(0.3, 4)]
+    [InlineData(0.45, 4)]
+    [InlineData(0.6, 5)]
+    public void Who_makes_one_thing_after_the_other_may_be_quick(double pace, int expected)
+    {
+        int made = 0;
+        SceneObject window = null!;
+        var make = CarefulButton("make", () => (made, window.Active) = (made + 1, true));
+        window = Plate("window");
+        window.Active = false;
+        window.Add<Button>().Clicked.Add(() => window.Active = false);
+        Run(1);
+        for (int i = 0; i < 10; i++) Press(make, pace);
+        Assert.Equal(expected, made);
+    }
+
+    /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
+    [Theory]
+    [InlineData(0.3, 300, 1)]
+    [InlineData(0.8, 300, 1)]
+    [InlineData(0.3, 0, 2)]
+    [InlineData(0.4, 0, 2)]
+    [InlineData(0.6, 0, 1)]
+    public void Who_buys_in_a_window_that_he_has_opened_may_be_quick(double pace, float apart, int presses)
+    {
+        int bought = 0, pressed = 0;
+        var (open, buy) = (Plate("open", x: apart), CarefulButton("buy", () => bought++));
+        buy.Active = false;
+        open.Add<Button>().Clicked.Add(() => buy.Active = true);
+        Run(1);
+        Press(open, pace);
+        for (; bought == 0 && pressed < 10; pressed++) Press(buy, pace);
+        Assert.Equal(presses, pressed);
+    }
+}
