@@ -43,11 +43,12 @@ public abstract class BasePannel : ScreenPart
     /// <summary>The language has changed. A screen that may lie open below the settings writes its texts anew.</summary>
     public virtual void SwitchLanguages() { }
 
-    /// <summary>Closes the screen, after its animation if it has one. Made for close buttons.</summary>
+    /// <summary>Closes the screen, after its animations if it has some. Made for close buttons.</summary>
     public void OnClose()
     {
-        if (_uiAnimation != null) _uiAnimation.Close();
-        else Hide();
+        Action leave = _uiAnimation == null ? Hide : _uiAnimation.Close;
+        if (window == null) leave();
+        else window.Leave(leave);
     }
 
     /// <summary>The player has closed the screen, though it still shows for a moment.</summary>

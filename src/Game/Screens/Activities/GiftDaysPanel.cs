@@ -45,7 +45,7 @@ public abstract class GiftDaysPanel : BasePannel
             };
             cards[i].Missed = () => MakeUp(day);
         }
-        Press("bgBlack", () => Find<PopIn>("bg").Leave(OnClose));
+        Press("bgBlack", OnClose);
     }
 
     public override void OnEnable() => Refresh();

@@ -17,7 +17,7 @@ public sealed partial class NoticePanel : BasePannel
     protected override void OnCreated()
     {
         imgSelect = FindCanvasGroup("parents/imgSelect");
-        Press("Bg", () => Find<PopIn>("parents").Leave(OnClose));
+        Press("Bg", OnClose);
         Press("parents/btnSelect", () => imgSelect.Alpha = 1 - imgSelect.Alpha);
     }
 

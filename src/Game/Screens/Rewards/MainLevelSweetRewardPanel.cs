@@ -9,8 +9,7 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
 
     protected override void OnCreated()
     {
-        Press("Middle/closeBtn", Leave);
-        Press("Middle/disButton", Leave);
+        Press(["Middle/closeBtn", "Middle/disButton"], OnClose);
         Press("Middle/sureButton", () =>
         {
             QuickPasses.Take(Levels.curLevelId, Text(UsedUp));
@@ -32,8 +31,6 @@ public sealed class MainLevelSweetRewardPanel : RewardListPanel
         ShowTeam();
         ShowLeft();
     }
-
-    void Leave() => Find<PopIn>("Middle").Leave(OnClose);
 
     void ShowLeft() => SetText("Middle/left", LangageContent.Named(LeftToday, Levels.sweetTimes));
 
