@@ -24,7 +24,7 @@ public sealed class EventPermeate : Component, IClicked
         if (FindTarget(step, input.HitsAt(press.Position)) is not { } target || !input.Click(target)) return;
         if (Player.executeGuideId != step.id) return;
         // What the press was for may still come, or be refused.
-        if (GuidePanel.Played.Contains(step.con_id)) GuideManger.HideGuidePanel();
+        if (LessonAct.IsAskedBy(step.con_id)) GuideManger.HideGuidePanel();
         else GuideManger.ExecuteGuide();
     }
 

@@ -31,14 +31,6 @@ public sealed partial class GuidePanel : BasePannel
     const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
     static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
-    /// <summary>Contents whose step ends when the game is played as they say.</summary>
-    public static readonly HashSet<int> Played =
-    [
-        LessonAct.MergeCats, LessonAct.GoFight, LessonAct.MergeAll, LessonAct.SendHome, LessonAct.GetReady, LessonAct.LookAtFight, LessonAct.LookAtMerging,
-        LessonAct.WearGear, LessonAct.MergeGear, LessonAct.PlaceHero, LessonAct.RaiseGod,
-        LessonAct.Summon, LessonAct.RaiseHero, LessonAct.DressHero, LessonAct.HireHelper, LessonAct.EmptyChest, LessonAct.TakeTickets,
-    ];
-
     /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];
 
@@ -219,7 +211,7 @@ public sealed partial class GuidePanel : BasePannel
     {
         if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
         // A hint that covers nothing ends with the fight, whatever it is about.
-        if (step.gui_type != Free && !Played.Contains(step.con_id)) return;
+        if (step.gui_type != Free && !LessonAct.IsAskedBy(step.con_id)) return;
         // Told late, about the step before.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();

@@ -18,9 +18,6 @@ public sealed class CallCatCardPanel : DrawResultPanel
     readonly HashSet<int> met = [];
     List<CallCatCardItem> cards = [];
 
-    /// <summary>Whether a lesson goes on only with the cards.</summary>
-    public static bool IsAwaited => GuideManger.Step?.con_id == LessonAct.Summon;
-
     protected override Event OneLottery => EventName.CallHeroOneLottery;
     protected override Event TenLottery => EventName.CallHeroTenLottery;
 

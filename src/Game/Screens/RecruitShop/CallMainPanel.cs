@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -94,13 +93,13 @@ public sealed class CallMainPanel : BasePannel
     }
 
     /// <summary>Here, or wherever at home the player is by now. A fight, a lesson and news come first.</summary>
-    void ShowResult(float _ = 0)
+    void ShowResult()
     {
         if (Player.unseenDraw is not { } result) return;
         // While this page goes, it would take the cards along.
-        if (isEnable ? Object.Get<ScreenAnimation>() is { Leaves: true } : !IsAtLeisure)
+        if (isEnable ? Leaves : !IsAtLeisure)
         {
-            GameTimerManager.instance.DoTimer(Patience, ShowResult);
+            GameTimerManager.instance.DoTimer(Patience, _ => ShowResult());
             return;
         }
         Player.unseenDraw = null;
@@ -112,6 +111,7 @@ public sealed class CallMainPanel : BasePannel
         }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
     }
 
+    /// <summary>Only the lesson about the doors waits for the cards itself.</summary>
     static bool IsAtLeisure => GameUIManager.isVisible(UIModule.MainTabBarPanel) && State.openFunctionIdList.Count == 0
-        && (Player.executeGuideId == 0 || CallCatCardPanel.IsAwaited);
+        && GuideManger.Step is null or { con_id: LessonAct.Summon };
 }
