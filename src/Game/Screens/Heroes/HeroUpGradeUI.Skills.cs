@@ -36,8 +36,7 @@ public sealed partial class HeroUpGradeUI
     void OpenSkillUI(int place, int skillId, string missing)
     {
         EventName.HeroUpGradeOpenSkillMessage.Raise(place);
-        GameHelp.HushChanges();
-        HideTips();
+        ClearStage();
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
         explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap), missing);
     }
@@ -45,8 +44,7 @@ public sealed partial class HeroUpGradeUI
     void OpenTalentUI(int place, int skillId, string missing)
     {
         EventName.HeroUpGradeOpenTalent.Raise(place);
-        GameHelp.HushChanges();
-        HideTips();
+        ClearStage();
         explanation.ShowTalent(skillId, missing);
     }
 }

@@ -88,8 +88,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     public override void OnDisable()
     {
-        GameHelp.HushChanges();
-        HideTips();
+        ClearStage();
         explanation.Hide();
         State.isHeroLevelUp = false;
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
@@ -109,8 +108,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         State.heroIdLvAndQuality = heroId;
         HeroFigures.Show(figure, heroId);
         power.ShowSingleText();
-        GameHelp.HushChanges();
-        HideTips();
+        ClearStage();
         explanation.Hide();
         Refresh();
         if (Own != null && Player.IsNewHero(heroId)) Player.DownHero(heroId);
@@ -119,8 +117,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     // The two pages
     void OnTab(Page next, int opening)
     {
-        GameHelp.HushChanges();
-        HideTips();
+        ClearStage();
         GameHelp.OpenFunctionPanelConfig(opening, () =>
         {
             page = next;
@@ -208,6 +205,13 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive($"topHero/{mark}/rewardTip", true);
     }
 
+    /// <summary>Nothing that was told a moment ago lies over what is read next.</summary>
+    void ClearStage()
+    {
+        GameHelp.HushChanges();
+        HideTips();
+    }
+
     void HideTips()
     {
         SetActive("topHero/allProfessionImage/rewardTip", false);
@@ -216,8 +220,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     void OpenDetails()
     {
-        HideTips();
-        GameHelp.HushChanges();
+        ClearStage();
         if (Own != null) Net.SendGetHeroAttrInfo(hero.id);
         GameUIManager.Open(UIModule.AttributeDetailPanel, false);
     }
