@@ -53,12 +53,14 @@ sealed class Arena() : TicketMode(Openings.Arena)
     protected override void NewDay()
     {
         base.NewDay();
-        int today = Calendar.Today;
-        for (int next, from = today - Math.Min(DaysPassed, Mail.DaysKept); from < today; from = next)
+        int today = Calendar.Today, from = today - Math.Min(DaysPassed, Mail.DaysKept);
+        while (from < today)
         {
-            next = Math.Min(today, Calendar.NextWeek(from));
-            if (last > 0) Settle(Mail.ArenaDay, tier => tier.day_reward, next - from);
-            if (season != SeasonOf(next)) EndSeason(SeasonOf(next));
+            // Until now, or until a season was over
+            int until = Math.Min(today, Calendar.NextWeek(from));
+            if (last > 0) Settle(Mail.ArenaDay, tier => tier.day_reward, times: until - from);
+            if (season != SeasonOf(until)) EndSeason(SeasonOf(until));
+            from = until;
         }
         var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
         for (int i = Calendar.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
@@ -79,7 +81,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>Boxes that were reached and not taken come with the season's letter. Everybody comes halfway back to where he began.</summary>
     void EndSeason(int next)
     {
-        if (last > 0) Settle(Mail.ArenaSeason, tier => tier.week_reward, 1,
+        if (last > 0) Settle(Mail.ArenaSeason, tier => tier.week_reward, times: 1,
             Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).SelectMany(box => Goods.Of(box.reward)));
         season = next;
         points = best = (points + ArenaMatches.FirstPoints) / 2;
