@@ -116,6 +116,7 @@ static class EconomyRules
 
     static void CheckDraws(Inspection look)
     {
+        look.Each<drop_content>(row => look.CanDraw(row, nameof(row.content), row.content.Select(entry => entry[2])));
         var groups = look.All<recruit_reward>().Where(reward => reward.weight > 0).Select(reward => reward.reward_group).ToHashSet();
         foreach (var doors in look.All<recruit_type>().Where(row => row.type_group > 0).GroupBy(row => row.type_group)) look.Fit(doors, most: 3);
         look.Each<recruit_type>(row =>
@@ -142,7 +143,6 @@ static class EconomyRules
         look.Fit(look.All<shop_type>().Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }), most: 4);
         look.Each<shop_type>(row => look.Must(row.paid_times == 0 || row.cost is [_, > 0], row, nameof(row.cost), "other goods are sold, and have no price"));
         look.Each<stamina>(row => look.Must(row.id != MoreFor.Diamonds || row.cost.Items().Any(price => price.num > 0), row, nameof(row.cost), "stamina is sold, and has no price"));
-        look.Each<drop_content>(row => look.CanDraw(row, nameof(row.content), row.content.Select(entry => entry[2])));
         look.Each<shop_goods>(row => look.Must(ShopOffers.Price(row).num > 0, row, nameof(row.price), "who pays nothing can buy none"));
         look.Each<recharge_price>(row => look.Must(row.price_cn % 100 + row.price_tw % 100 + row.price_en % 100 == 0,
             row, "id", "players don't see the hundredths of its prices"));
