@@ -32,7 +32,7 @@ public sealed class LevelChoiceTests : IDisposable
     {
         Levels.finishLevelId = won;
         choice.Open();
-        for (int i = 0; i < Math.Abs(steps); i++) choice.Step(Math.Sign(steps));
+        for (int i = 0; i < Math.Abs(steps); i++) LevelChoice.Step(Math.Sign(steps));
         if (then == Then.Wins) (Levels.finishLevelId, State.isMainlevelWin) = (Shown, true);
         State.isMainlevelFall = then == Then.Loses;
         State.isNoInlevel = then == Then.FromAnotherTab;
@@ -55,12 +55,12 @@ public sealed class LevelChoiceTests : IDisposable
     {
         Levels.finishLevelId = 1201;
         choice.Open();
-        Assert.True(choice.Step(-1) && choice.Step(-1));
+        Assert.True(LevelChoice.Step(-1) && LevelChoice.Step(-1));
         Assert.Equal(1110, Shown);
-        Assert.True(choice.Step(1));
+        Assert.True(LevelChoice.Step(1));
         Assert.Equal(1201, Shown);
-        for (int i = 0; i < 9; i++) Assert.True(choice.Step(1));
-        Assert.False(choice.Step(1));
+        for (int i = 0; i < 9; i++) Assert.True(LevelChoice.Step(1));
+        Assert.False(LevelChoice.Step(1));
         Assert.Equal(1210, Shown);
     }
 
@@ -110,8 +110,8 @@ public sealed class LevelChoiceTests : IDisposable
     {
         Levels.finishLevelId = 1201;
         choice.Open();
-        choice.Step(-1);
-        choice.Step(-1);
+        LevelChoice.Step(-1);
+        LevelChoice.Step(-1);
         Assert.Equal([1], Levels.GetChapterInfoIdList);
         Levels.ClearLevelData();
         Assert.Empty(Levels.GetChapterInfoIdList);

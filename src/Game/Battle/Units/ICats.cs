@@ -36,7 +36,7 @@ public interface ICats
     /// <summary>Has links between cats looked for anew.</summary>
     void UpdateLinkCat();
 
-    /// <summary>Shows that a cat has gained a star; <paramref name="isStep"/> when its skill has reached the next step, too.</summary>
+    /// <summary>Hears that a cat has gained a star, and shows it; <paramref name="isStep"/> when its skill has reached the next step, too.</summary>
     void ShowStar(Entity cat, bool isStep);
 
     /// <summary>Hears that a cat has dealt, healed or taken something.</summary>

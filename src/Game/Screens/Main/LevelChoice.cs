@@ -71,7 +71,7 @@ public sealed class LevelChoice
     }
 
     /// <summary>Goes to the level before or behind. False when the player hasn't come that far yet.</summary>
-    public bool Step(int way)
+    public static bool Step(int way)
     {
         if (SceneBg.isInMainBgFade) return true;
         Chosen += way;
@@ -86,7 +86,7 @@ public sealed class LevelChoice
         Place = Chosen = 0;
     }
 
-    int ChapterToOpen()
+    static int ChapterToOpen()
     {
         int current = Levels.curLevelId, won = Levels.finishLevelId;
         if (current == 0 || (won > 0 && current > won) || State.isHaveResumeLevel) return PlaceOf(Next(won));

@@ -16,7 +16,6 @@ public sealed class MainCityLevel : BasePannel
 
     ChapterInfo _chapterInfo = null!;
     level _levelInfo = null!;
-
     int currentChapterId, _rewardCount;
     Vector2 leftPos, rightPos;
     List<itemInfo> _baseReward = [];
@@ -58,10 +57,7 @@ public sealed class MainCityLevel : BasePannel
         ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
     }
 
-    public override void OnDisable()
-    {
-        ShowTip(false);
-    }
+    public override void OnDisable() => ShowTip(false);
 
     public override void SwitchLanguages() => UpdateLevelInfo();
 

@@ -57,13 +57,13 @@ public sealed partial class MainlevelsUI
 
     void GotoPrevLevel()
     {
-        choice.Step(-1);
+        LevelChoice.Step(-1);
         ShowLevel();
     }
 
     void GotoNextLevel()
     {
-        if (!choice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
+        if (!LevelChoice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
         {
             GameHelp.ShowTip(NobodyWalkedThatFar);
             _isShowTip = false;

@@ -11,13 +11,13 @@ public sealed partial class GameCatManager
     public static bool IsHeld => GuideManger.Holding == LessonAct.MergeCats;
 
     /// <summary>The cat in the player's hand.</summary>
-    Entity? held;
+    Entity? inHand;
 
     /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
-        held = cat;
+        inHand = cat;
         ShowTipsAni();
         cat.SetOrder(GameGlobalVar.dragRenderSort);
         CatMotion.Spring(cat, 0.08f);
@@ -27,7 +27,7 @@ public sealed partial class GameCatManager
     /// <summary>The hand is empty again, whether the cat was carried or only pressed.</summary>
     public void OnLetGo()
     {
-        held = null;
+        inHand = null;
         ShowSameTypeCombineTips(false);
         ShowTipsAni();
     }

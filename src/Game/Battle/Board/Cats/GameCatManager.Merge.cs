@@ -65,8 +65,8 @@ public sealed partial class GameCatManager
     /// <summary>Lights all who could merge and their tiles, and no others; not the one in the player's hand.</summary>
     void ShowTipsAni()
     {
-        foreach (var cat in _entities) cat.Shine(cat != held && CheckCombineSameCat(cat));
-        int[] lit = [.. _tempMatchCombineList.Where(cat => cat != held).Select(cat => cat.entityInfo.landId)];
+        foreach (var cat in _entities) cat.Shine(cat != inHand && CheckCombineSameCat(cat));
+        int[] lit = [.. _tempMatchCombineList.Where(cat => cat != inHand).Select(cat => cat.entityInfo.landId)];
         foreach (int landId in _tempMatchCombineLandIds.Except(lit)) AreaManager.instance.UpdateLandEffectSprite(landId, false);
         foreach (int landId in lit) AreaManager.instance.UpdateLandEffectSprite(landId, true);
         _tempMatchCombineLandIds.Clear();
