@@ -26,7 +26,7 @@ public sealed class LineUpTests : IDisposable
         // They have been in use everywhere, and not only looked at.
         Assert.Equal((1, 1, 1), (Campaign(), Copy(), Tower()));
         foreach (int queue in new[] { Third, Second }) HeroQueues.Select(queue - 1);
-        Assert.Equal((Second, Second, Third), (Campaign(), Copy(), Tower(chosen: Third)));
+        Assert.Equal((Second, Second, Third, 1), (Campaign(), Copy(), Tower(chosen: Third), Ring()));
         foreach (var happens in new[] { online.LoseLine, PowerCut })
         {
             online.Game.Run(1.5);
@@ -50,6 +50,16 @@ public sealed class LineUpTests : IDisposable
     int Campaign(int? chosen = null) => Fight(UIModule.MainCityLevel, 1, "content/troopBg/label{0}/btn", "content/rightBtn", chosen);
     int Copy() => Fight(UIModule.HeroRewardCopyLevelPanelUI, 1, "", "entry/fightBtn", null);
     int Tower(int? chosen = null) => Fight(UIModule.TowerChalleng, tower.Get(1), "entry/lineUps/numbers/number{0}", "entry/fightBtn", chosen);
+
+    /// <summary>Looks into the ring, where the first line-up fights, and comes back.</summary>
+    static int Ring()
+    {
+        GameUIManager.Open(UIModule.MainArenaPanel);
+        int there = State.currentHeroQueueId;
+        GameUIManager.Close(UIModule.MainArenaPanel);
+        Assert.Equal(State.inFireHeroQueueId + 1, State.currentHeroQueueId);
+        return there;
+    }
 
     /// <summary>Goes into a fight by its page, and home again. Returns the number of the line-up that was there.</summary>
     int Fight(ScreenName page, object? data, string numbers, string button, int? chosen)

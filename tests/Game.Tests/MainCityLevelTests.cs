@@ -19,6 +19,7 @@ public sealed class MainCityLevelTests : IDisposable
         Levels.SetLevelDifficulty(1);
         State.fireIDs = [[Ginger, 0, 0, 0, 0], [0, 0, 0, 0, 0], [Bucket, Inky, 0, 0, 0]];
         State.isOpenDeque = new() { [1] = true, [3] = true };
+        HeroQueues.Select(0);
     }
 
     public void Dispose() => game.Dispose();

@@ -235,22 +235,6 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(begins, PvpManager.CanPay());
     }
 
-    /// <summary>The ring has its line-up anew behind each match, and for each of its screens.</summary>
-    [Fact]
-    public void Whoever_leaves_the_ring_has_the_line_up_in_use_with_which_he_came()
-    {
-        State.fireIDs = [[1101], [1201], [1301]];
-        HeroQueues.Select(2);
-        for (int visit = 0; visit < 2; visit++)
-        {
-            Arena.TakeLineUp();
-            Arena.TakeLineUp();
-            Assert.Equal([1101], State.fightCatIds);
-            HeroQueues.Return();
-            Assert.Equal((3, 1301), (State.currentHeroQueueId, State.fightCatIds.Single()));
-        }
-    }
-
     [Theory]
     [InlineData("5-100-1", 7, true)]
     [InlineData("5-100-1", 6, false)]

@@ -50,7 +50,7 @@ public sealed class MainCityLevel : BasePannel
     public override void OnEnable()
     {
         _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
-        HeroQueues.Send(State.inFireHeroQueueId);
+        HeroQueues.Return();
         ShowLineUp();
         InitLevelCostInfo();
         // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
