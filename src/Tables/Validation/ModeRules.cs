@@ -95,7 +95,8 @@ static class ModeRules
             row, nameof(row.des_after_3_id), "who says no hasn't lost anything"));
         if (look.All<expedition_event_content>() is [var any, ..] events)
             for (int kind = Expeditions.Box; kind <= Expeditions.Witch; kind++)
-                look.Must(Expeditions.Events(events, level: 1).Any(row => row.type == kind), any, nameof(any.type), $"the first walk meets nobody of kind {kind}, and stands still where one should come");
+                look.Must(Expeditions.Events(events, level: 1).Any(row => row.type == kind),
+                    any, nameof(any.type), $"the first walk meets nobody of kind {kind}, and stands still where one should come");
         look.Each<expedition_event_content>(row =>
         {
             look.Must(row.type is not (Expeditions.LockedBox or Expeditions.Kitten or Expeditions.Gambler) || row.consumption_item_1.Length > 0,

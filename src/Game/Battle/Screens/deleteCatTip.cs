@@ -10,8 +10,7 @@ public sealed class deleteCatTip : BasePannel
             GameCatManager.instance.OnRecycleCat();
             OnClose();
         });
-        Press("bg/disButton", OnClose);
-        Press("bg/closeBtn", OnClose);
+        Press(["bg/disButton", "bg/closeBtn"], OnClose);
         FindToggle("bg/Toggle").Changed.Add(on => SetUpManger.instance.isQuietToday = on);
     }
 
