@@ -9,6 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public class HeroCell : QualityCell
 {
+    const string Badge = "badge";
     static readonly Color Pale = new(1, 1, 1, 0.5f);
 
     /// <summary>The hero last shown.</summary>
@@ -43,7 +44,7 @@ public class HeroCell : QualityCell
         Write("name", GameHelp.GetItemName(heroId));
         Write("level", level == 0 ? null : level.ToString());
         ShowStars(reached?.level ?? 0, reached?.block_res);
-        Picture("badge", Hero?.quality_res);
+        Picture(Badge, Hero?.quality_res);
         Show("career", Hero != null);
         Picture("career/icon", cat_career.Get(Hero?.type ?? 0)?.superscript);
         Picture("camp", cat_camp.Get(Hero?.camp ?? 0)?.res);
@@ -64,6 +65,7 @@ public class HeroCell : QualityCell
         Fade(Object);
         Fade(Object.Find(Cat));
         Fade(Object.Find(Portrait));
+        Fade(Object.Find(Badge));
         Show("level/lock", absent);
         if (absent) Show("level", true);
         Show("absent", absent);

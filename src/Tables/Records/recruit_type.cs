@@ -24,7 +24,7 @@ public sealed class recruit_type : Table<recruit_type>
     public int free_times_day; // draws for adverts; sundry 403 has the others
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = "";
-    [Sprite] public string ad_res = ""; // over the doors in place of words; Aliases.cs can give each language its own, like the logo
+    [Sprite] public string ad_res = ""; // over the doors in place of words; by Aliases.cs a language can have another one under "Image/ALanguage/", like the logo
 
     /// <summary>The group that is drawn as often as a published chance says, whatever the weights add up to; 0 if there is none.</summary>
     public int GroupDrawnAt(int chance)
