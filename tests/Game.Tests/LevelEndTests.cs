@@ -1,0 +1,104 @@
+using Starstack.Tables;
+using Xunit;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>What a level leaves behind, and what comes after it.</summary>
+public sealed class LevelEndTests : LevelFixture
+{
+    [Fact]
+    public void The_victory_shows_what_the_server_gave()
+    {
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        int gold = Player.roleInfo.gold;
+        State.openFunctionIdList.Clear();
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
+        Assert.True(given > 0);
+        Assert.Equal((gold + given, Quiet), (Player.roleInfo.gold, Level.finishLevelId));
+        // It has opened something, and the way home says so.
+        Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
+    }
+
+    /// <summary>Meanwhile the server may tell how far the player is, as behind a report that was refused.</summary>
+    [Fact]
+    public void A_level_that_is_fought_again_doesnt_count_as_the_next()
+    {
+        online.Command("pass_level", "1104");
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        Net.SendLevelInfo();
+        online.Settle();
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        Assert.Equal(Quiet, Level.finishLevelId);
+    }
+
+    [Fact]
+    public void A_hard_level_is_followed_by_what_is_open_of_the_next()
+    {
+        online.Command("pass_level", "1104");
+        Level.SetLevelDifficulty(2);
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Game.Run(1);
+        online.Game.Tap(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("challengeBtn")!);
+        Assert.Equal((Quiet + 1, 1), (Level.curLevelId, Level.levelDifficulty));
+    }
+
+    [Theory]
+    [InlineData(1109, 1110)]
+    [InlineData(1110, 1201)]
+    [InlineData(1310, 1310)]
+    public void Behind_a_level_comes_the_next_and_the_last_one_stays(int won, int next)
+    {
+        Level.finishLevelId = won;
+        Logic.OnInitLevel();
+        Assert.Equal(next, Level.curLevelId);
+    }
+
+    [Fact]
+    public void A_star_opens_the_next_difficulty_and_a_worse_result_takes_none_away()
+    {
+        Level.SaveLevelInfo(new LevelObjInfo { level_id = Quiet, difficulty = 1 });
+        Assert.False(Level.IsOpen(Quiet, 2));
+        foreach (int stars in (int[])[3, 1]) Level.RaiseStars(Quiet, 1, stars);
+        Assert.Equal((3, true, false), (Level.StarsOf(Quiet, 1), Level.IsOpen(Quiet, 2), Level.IsOpen(Quiet, 3)));
+    }
+
+    [Theory]
+    [InlineData(LevelType.level, 1309, 1310)]
+    [InlineData(LevelType.tower, 29, 30)]
+    [InlineData(LevelType.temple, 119, 120)]
+    public void Nobody_is_promised_a_level_behind_the_last_one(LevelType kind, int before, int last)
+    {
+        string again = LevelPlan.Of(LevelType.dailyCopy, 1001).NextWord;
+        Assert.NotEqual(again, LevelPlan.Of(kind, before).NextWord);
+        Assert.Equal(again, LevelPlan.Of(kind, last).NextWord);
+    }
+
+    [Fact]
+    public void What_was_to_follow_a_round_doesnt_reach_the_next_level()
+    {
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        Enter(BossLevel);
+        online.Game.Run(4);
+        Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
+    }
+
+    /// <summary>Pressed away, they would tell the next level that it has begun, and its bars would never come.</summary>
+    [Fact]
+    public void The_cards_of_a_level_that_was_left_dont_come_any_more()
+    {
+        Enter(Quiet);
+        LevelManager.Instance.EnterLevel(LevelType.level, Quiet);
+        online.Game.Run(0.8);
+        Assert.False(GameUIManager.isVisible(UIModule.FireHeroShowPanel));
+    }
+}

@@ -1,0 +1,51 @@
+using Starstack.Tables;
+using static Starstack.Game.Tests.Cast;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>A player who has come to the first levels without a story, and a server that pays for them.</summary>
+public abstract class LevelFixture : IDisposable
+{
+    /// <summary>A level without a story.</summary>
+    protected const int Quiet = 1104;
+
+    protected const int BossLevel = 1110;
+
+    protected readonly OnlineGame online = new(isWhole: true);
+
+    protected LevelFixture()
+    {
+        online.SignIn("tester");
+        // A new player finds himself in the first level.
+        LevelManager.Instance.GoHome();
+        online.Command("pass_level", "1103");
+    }
+
+    protected static LevelLogic Logic => LevelManager.Instance.lvlLogic;
+    protected static LevelParam Level => Logic.levelParam;
+
+    public void Dispose() => online.Dispose();
+
+    /// <summary>Waits until the player can arrange his cats.</summary>
+    protected void Ready() => online.Until(() => State.worldState == WorldState.Combine && GameUIManager.isVisible(UIModule.LevelUIPannel));
+
+    protected void Enter(int id, LevelType kind = LevelType.level)
+    {
+        LevelManager.Instance.EnterLevel(kind, id);
+        Ready();
+    }
+
+    /// <summary>Lets the round begin, far from where its monsters are.</summary>
+    protected void Fight()
+    {
+        if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
+        Game.Fight.Current.SetOut();
+        online.Game.Run(0.2);
+    }
+
+    protected void Play(levelResult result)
+    {
+        Fight();
+        Logic.Decide(result);
+    }
+}

@@ -1,0 +1,115 @@
+using Starstack.Engine;
+using Starstack.Tables;
+using Xunit;
+using static Starstack.Game.Tests.BoardFixture;
+using static Starstack.Game.Tests.Cast;
+
+namespace Starstack.Game.Tests;
+
+/// <summary>Daily copies, floors of the tower and trials: levels with rules of their own.</summary>
+public sealed class SideLevelTests : LevelFixture
+{
+    /// <summary>One kind of daily copy is won by whoever holds out.</summary>
+    [Theory]
+    [InlineData(LevelType.dailyCopy, 1001, levelResult.EnemyWin)]
+    [InlineData(LevelType.dailyCopy, 2001, levelResult.CatWin)]
+    [InlineData(LevelType.tower, 1, levelResult.EnemyWin)]
+    public void Time_decides_a_round(LevelType kind, int id, levelResult result)
+    {
+        List<object?> decided = [];
+        EventName.OnSubLevelEnd.Hear(result => decided.Add(result));
+        Enter(id, kind);
+        Fight();
+        State.challengLimitTime = Level.plan.Seconds - 1;
+        online.Game.Run(0.7);
+        // While the connection is lost nobody fights, and no time is lost.
+        Stage.Current.Clock.Holds.Add(this);
+        online.Game.Run(3);
+        Stage.Current.Clock.Holds.Remove(this);
+        Assert.Empty(decided);
+        online.Game.Run(0.3);
+        Assert.Equal([result], decided);
+        Assert.Equal(Level.plan.Seconds, State.challengLimitTime);
+    }
+
+    [Fact]
+    public void A_floor_won_in_the_last_second_stays_won()
+    {
+        online.Command("open_function", "");
+        Enter(1, LevelType.tower);
+        Fight();
+        State.challengLimitTime = Level.plan.Seconds - 1;
+        online.Game.Run(0.5);
+        Logic.Decide(levelResult.CatWin);
+        // Nor can it be given up any more.
+        Game.Fight.Current.Referee.GiveUp();
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
+    }
+
+    /// <summary>A copy has one round: whoever got up again for it has paid for what the quartermaster brings.</summary>
+    [Fact]
+    public void Into_the_last_fight_the_cats_take_along_what_found_no_place()
+    {
+        const int Copy = 1001, Sword = 91101, Cookie = 92012;
+        online.Command("open_function", "");
+        Enter(Copy, LevelType.dailyCopy);
+        var cat = GameCatManager.instance.CreateCat(MapManager.Map.GetTileLandId(12, 3), Ginger, 1)!;
+        for (int places = AreaManager.instance.GetCombineEmptyPosCount(); places > 0; places--) GameEquipManager.instance.AddEquip(Sword);
+        GameEquipManager.instance.AddEquip(Sword);
+        GameEquipManager.instance.AddEquip(Cookie);
+        Fight();
+        Assert.Equal((2, Sword), (cat.Stars, Assert.Single(cat.entityInfo.inWarEquipInfo.GetEquipList()).itemInfo.id));
+    }
+
+    /// <summary>There is no shelf on the tower, and nobody is called.</summary>
+    [Fact]
+    public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()
+    {
+        const int Sword = 91101, Yarn = 92013, OfTheRevived = 112, MoreCoins = 2;
+        online.Command("open_function", "");
+        Enter(1, LevelType.tower);
+        online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
+        for (int i = 0; i < 10; i++)
+            Assert.All(EventOffer.FromQuartermaster(OfTheRevived, heartsWhole: true),
+                offer => Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null && !offer.EquipSkillIds.Contains(MoreCoins)));
+        GameEquipManager.instance.AddEquip(Sword);
+        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat => cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
+    }
+
+    [Fact]
+    public void A_floor_of_the_tower_helps_its_camp_whatever_shape_somebody_takes()
+    {
+        const int FloorOfThePalace = 2;
+        online.Command("open_function", "");
+        Enter(FloorOfThePalace, LevelType.tower);
+        Fight();
+        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), AwakeMajesty, 1, ModelDir.right, Majesty, CampType.Player)!;
+        Assert.Equal(1, king.entityInfo.damagePercent);
+    }
+
+    [Fact]
+    public void The_waves_of_a_trial_overtake_one_another()
+    {
+        online.Command("open_function", "");
+        Enter(101, LevelType.temple);
+        Fight();
+        for (int wave = 1; wave < Level.curTotalRound; wave++)
+        {
+            int before = GameEnemyManager.instance.GetEnemyList().Count;
+            Logic.Decide(levelResult.CatWin);
+            // A cat may fall before anybody of the new wave has come: that beats nobody.
+            Logic.Decide(levelResult.CatWin);
+            online.Game.Run(0.6);
+            Assert.Equal(wave, Logic.Rounds.Index);
+            Assert.True(GameEnemyManager.instance.GetEnemyList().Count > before);
+        }
+        Assert.Equal(Level.plan.Coins.Sum(coins => coins[1]), Coins);
+        Logic.Decide(levelResult.CatWin);
+        // The server's answer is on its way.
+        Game.Fight.Current.Referee.GiveUp();
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
+    }
+}
