@@ -7,7 +7,7 @@ sealed class Calendar(TimeProvider clock, Store store)
 {
     /// <summary>Seconds in a day.</summary>
     public const int Day = 24 * 3600;
-    public const int DaysOfWeek = 7;
+    const int DaysOfWeek = 7;
 
     /// <summary>Under this name the store keeps for player 0, who is nobody, how many days developers have skipped.</summary>
     const string Skipped = "SkippedDays";
@@ -23,7 +23,7 @@ sealed class Calendar(TimeProvider clock, Store store)
     public int UntilTomorrow => Day - (int)clock.GetLocalNow().TimeOfDay.TotalSeconds;
 
     /// <summary>Seconds until the next Monday begins.</summary>
-    public int UntilNextWeek => UntilTomorrow + (DaysOfWeek - 1 - Today % DaysOfWeek) * Day;
+    public int UntilNextWeek => UntilTomorrow + (NextWeek(Today) - Today - 1) * Day;
 
     /// <summary>The week of a day. Day 0 was a Monday.</summary>
     public static int WeekOf(int day) => day / DaysOfWeek;

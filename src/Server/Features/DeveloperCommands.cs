@@ -57,7 +57,7 @@ sealed class DeveloperCommands : Feature
 
             // Time. A new day is told with the next heartbeat, like any other.
             case ("day_reset", _): Calendar.Skip(1); break;
-            case ("week_reset", _): Calendar.Skip(Calendar.DaysOfWeek - Calendar.Today % Calendar.DaysOfWeek); break;
+            case ("week_reset", _): Calendar.Skip(Calendar.NextWeek(Calendar.Today) - Calendar.Today); break;
             case ("month_reset", _):
                 var day = DateOnly.FromDayNumber(Calendar.Today);
                 Calendar.Skip(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
