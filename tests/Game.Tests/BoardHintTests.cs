@@ -10,7 +10,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Lessons about who stands on the board, wherever that is.</summary>
 public sealed class BoardHintTests : IDisposable
 {
-    const int StackThem = 3103, UseMagic = 4001, CheeseKnight = 20021;
+    const int StackThem = 3103, StackHigher = 3601, UseMagic = 4001, CheeseKnight = 20021;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -59,6 +59,16 @@ public sealed class BoardHintTests : IDisposable
         board.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         board.Game.Run(2);
         Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
+    }
+
+    [Fact]
+    public void Who_stacks_by_hand_has_learnt_what_the_hint_on_the_button_says()
+    {
+        board.Fight.Arrange(coins: 0);
+        Entity[] cats = [Cat(Ginger, 9, 2), Cat(Ginger, 9, 4)];
+        Show(StackHigher);
+        board.Game.Drag(GameHelp.WorldPointToScreenPoint(cats[0].At), GameHelp.WorldPointToScreenPoint(cats[1].At));
+        Assert.Contains(guide.Get(StackHigher)!.guide_group, Player.completedGuideGroupList);
     }
 
     [Fact]

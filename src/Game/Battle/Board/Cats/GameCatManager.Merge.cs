@@ -106,6 +106,8 @@ public sealed partial class GameCatManager
     {
         _combineEffect.AddRange([staying, merged]);
         EventName.completeGuide.Raise(LessonAct.MergeCats);
+        // Who does by hand what the button would do needs no hint about it in each round.
+        EventName.completeGuide.Raise(LessonAct.MergeAll);
         CatMotion.Meet(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);
