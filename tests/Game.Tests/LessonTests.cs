@@ -283,6 +283,36 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_led_to_a_price_needs_no_second_press()
+    {
+        int clicks = 0;
+        var button = Below(() => clicks++);
+        button.Get<Button>()!.Careful = true;
+        Rows.Put(new guide_content { id = LessonAct.HireHelper, res_type = 1, center_coordinate = [100, 50] });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, LessonAct.HireHelper));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        for (int i = 0; i < 5; i++) game.Tap(button);
+        Assert.Equal(1, clicks);
+    }
+
+    /// <summary>He came from elsewhere, and hears of news on his way.</summary>
+    [Fact]
+    public void Nobody_is_taught_over_the_window_that_he_has_asked_for()
+    {
+        Rows.Put(Group(10, GuideConditionType.FunctionOpenType, [3050]));
+        Rows.Put(Step(10));
+        State.openFunctionIdList.Add(function_open.Get(3050)!);
+        GameHelp.OpenFunctionPanel();
+        GameUIManager.Open(UIModule.OfflineRewardPanel);
+        GameUIManager.Close(UIModule.FunctionOpenPanel);
+        Assert.Equal(0, Running);
+        GameUIManager.Close(UIModule.OfflineRewardPanel);
+        GuideManger.ResetStartTriggerGuide();
+        Assert.Equal(10, Running);
+    }
+
+    [Fact]
     public void It_is_no_darker_where_a_lesson_begins_as_a_window_closes()
     {
         State.SetWorldState(WorldState.MainCity);

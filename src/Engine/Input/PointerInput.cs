@@ -87,10 +87,11 @@ public sealed class PointerInput(Stage stage)
     /// <summary>All elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
     public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => hits.All(point);
 
-    /// <summary>Clicks an object from code, as if the pointer had. False when it handles no clicks.</summary>
+    /// <summary>Clicks an object from code, as if the pointer had, and had meant it. False when it handles no clicks.</summary>
     public bool Click(SceneObject node)
     {
         if (Handler<IClicked>(node) != node) return false;
+        press.IsStray = false;
         Tell<IClicked>(node, static (handler, press) => handler.OnClicked(press));
         return true;
     }

@@ -50,6 +50,9 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         if (UILayerConfig.Windows.Contains(pannel.layerName)) pannel.Hide();
     });
 
+    /// <summary>Whether one lies over that page.</summary>
+    public static bool HasWindow => Instance._pannelDic.Values.Any(pannel => pannel.isEnable && UILayerConfig.Windows.Contains(pannel.layerName));
+
     /// <summary>Hides all screens at once.</summary>
     public static void OnCloseAll()
     {

@@ -63,18 +63,22 @@ public static partial class GuideManger
     {
         // Groups that make sense only at the moment that sets them off.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
-        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && GameHelp.CanUpgradeTemple(),
+        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && IsNews(group),
         _ => Levels.finishLevelId >= From(group) && IsNews(group),
     };
 
-    /// <summary>Whether the player hasn't found out by himself what a group tells, and can do it now: nobody is led to a button that refuses him.</summary>
-    static bool IsNews(int group) => group switch
+    /// <summary>
+    /// Whether the player hasn't found out by himself what a group tells, and can do it now: nobody is led to a button that refuses
+    /// him, or to one behind the window that he has asked for.
+    /// </summary>
+    static bool IsNews(int group) => !GameUIManager.HasWindow && group switch
     {
         32 => GameHelp.CanHeroQualityUp(FirstHero),
         33 => !HasFirstSummoned,
         34 => HasFirstSummoned && !State.fightCatIds.Contains(FirstSummoned),
         35 => TowerData.Instance.TowerMainData.pass_highest_layer_id == 0,
         37 => LacksWeapon && GameHelp.CanHeroEquipment(FirstHero),
+        39 => GameHelp.CanUpgradeTemple(),
         41 => HasFirstSummoned && Town.AllBuildingObj.Values.All(house => house.worker_num == 0) && Town.isEoughAddWorkerMaterial(0),
         43 => !HasDone(TaskEvent.IdleChestsTaken) && OfflineRewardManager.Instance.HasGathered,
         45 => Player.GetCatData(FirstHero) is not { heroBaseInfo.lv: > 1 } && GameHelp.CanHeroLevelUp(FirstHero),
