@@ -99,7 +99,8 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         session.Run();
     }
 
-    static string[] Open => [.. GameUIManager.Shown.Select(screen => screen.Name).Order()];
+    /// <summary>What the team has gained is told in passing, wherever that is.</summary>
+    static string[] Open => [.. GameUIManager.Shown.Where(screen => screen != UIModule.FireTextPanel).Select(screen => screen.Name).Order()];
 
     /// <summary>The screen that is touched in the middle of a node.</summary>
     static ScreenName? At(SceneObject node)
