@@ -62,6 +62,17 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_takes_a_hint_home_from_a_level_that_he_gives_up()
+    {
+        board.Fight.Arrange(coins: 0);
+        board.Fight.Monster(CheeseKnight, 3, 3);
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        Show(UseMagic);
+        GameUIManager.Close(UIModule.LevelUIPannel);
+        Assert.Null(GuideManger.Step);
+    }
+
+    [Fact]
     public void Who_stacks_by_hand_has_learnt_what_the_hint_on_the_button_says()
     {
         board.Fight.Arrange(coins: 0);

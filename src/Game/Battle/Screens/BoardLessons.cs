@@ -59,9 +59,16 @@ static class BoardLessons
     {
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-        int shown = guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions ?? 0;
-        if (moments.Any(moment => (int)moment.What == shown && !moment.IsSo())) GuideManger.CloseOverlay();
+        if (moments.Any(moment => IsTold(moment.What) && !moment.IsSo())) GuideManger.CloseOverlay();
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);
     }
+
+    /// <summary>The player has left the board, and nothing is told about it any more.</summary>
+    public static void Leave()
+    {
+        if (moments.Any(moment => IsTold(moment.What))) GuideManger.CloseOverlay();
+    }
+
+    static bool IsTold(GuideConditionType what) => guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions == (int)what;
 }

@@ -81,6 +81,8 @@ public sealed class LevelUIPannel : BasePannel
         PlotManger.OpenPlot(Levels.plan.Id, isAfter: false);
     }
 
+    public override void OnDisable() => BoardLessons.Leave();
+
     /// <summary>The line-up shows itself before the first round, unless there is a story to read or a lesson to follow.</summary>
     void OpenCard()
     {
