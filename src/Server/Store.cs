@@ -134,6 +134,7 @@ sealed class Store : IDisposable
         write.Dispose();
         file.Copy(connection);
         connection.Dispose();
+        file.Dispose();
     }
 
     static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));

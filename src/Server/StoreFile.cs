@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 
 namespace Starstack.Server;
 
@@ -11,7 +12,7 @@ public sealed record BrokenStore(string? Kept, DateTime? CopyOf);
 /// The file of the store, and beside it a copy of its last sound state. A broken file is put aside, never overwritten, and the
 /// copy takes its place.
 /// </summary>
-sealed class StoreFile(string path)
+sealed class StoreFile(string path) : IDisposable
 {
     /// <summary>A store for the moment.</summary>
     public const string Nowhere = ":memory:";
@@ -20,24 +21,27 @@ sealed class StoreFile(string path)
     const int Busy = 5, Corrupt = 11, NoDatabase = 26;
 
     readonly string copy = path + ".copy";
+    SafeFileHandle? claim;
 
     public BrokenStore? Broken { get; private set; }
 
     public SqliteConnection Open()
     {
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
+        if (path != Nowhere) claim = Claim(path + ".lock");
         try
         {
-            // An empty file would pass as a store without players.
-            if ((File.Exists(path) && new FileInfo(path).Length > 0) || !File.Exists(copy)) return Connect();
+            return Sound() ?? Replace();
         }
-        catch (SqliteException problem) when (problem.SqliteErrorCode is Corrupt or NoDatabase) { }
-        catch (SqliteException problem)
+        catch
         {
-            throw problem.SqliteErrorCode == Busy ? new StoreInUseException(path) : new IOException($"{path} can't be used: {problem.Message}", problem);
+            Dispose();
+            throw;
         }
-        return Replace();
     }
+
+    /// <summary>Lets others in, once the connection has ended.</summary>
+    public void Dispose() => claim?.Dispose();
 
     /// <summary>Copies the store, unless that finds it broken or there is no room: then the copy of before stays.</summary>
     public void Copy(SqliteConnection connection)
@@ -57,6 +61,40 @@ sealed class StoreFile(string path)
             File.Move(draft, copy, overwrite: true);
         }
         catch (Exception problem) when (problem is SqliteException or IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>
+    /// Only one gets it, and the others learn so at once, before they touch anything. SQLite has two that come at the same moment wait
+    /// for each other until both give up. The file stays when it is let go: whoever deletes it may delete the next one's.
+    /// </summary>
+    SafeFileHandle Claim(string file)
+    {
+        try
+        {
+            return File.OpenHandle(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            throw new StoreInUseException(path);
+        }
+    }
+
+    /// <summary>The store as it was left, unless it is broken or gone.</summary>
+    SqliteConnection? Sound()
+    {
+        try
+        {
+            // An empty file would pass as a store without players.
+            return (File.Exists(path) && new FileInfo(path).Length > 0) || !File.Exists(copy) ? Connect() : null;
+        }
+        catch (SqliteException problem) when (problem.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            return null;
+        }
+        catch (SqliteException problem)
+        {
+            throw problem.SqliteErrorCode == Busy ? new StoreInUseException(path) : new IOException($"{path} can't be used: {problem.Message}", problem);
+        }
     }
 
     SqliteConnection Replace()

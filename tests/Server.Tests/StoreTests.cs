@@ -20,6 +20,42 @@ public sealed class StoreTests
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
 
+    /// <summary>Neither may both be refused, nor the second put aside as lost what the first has just opened.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Of_two_that_start_at_once_one_has_the_store(bool isLost)
+    {
+        var folder = Directory.CreateTempSubdirectory("starstack-twins-").FullName;
+        for (int pair = 0; pair < 20; pair++)
+        {
+            var file = Path.Combine(folder, $"{pair}", "players.db");
+            if (isLost)
+            {
+                new Store(file).Dispose();
+                File.Delete(file);
+            }
+            using var start = new Barrier(2);
+            var stores = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Factory.StartNew(Open, TaskCreationOptions.LongRunning)));
+            Assert.Single(stores, store => store != null);
+            foreach (var store in stores) store?.Dispose();
+
+            Store? Open()
+            {
+                start.SignalAndWait();
+                try
+                {
+                    return new Store(file);
+                }
+                catch (StoreInUseException)
+                {
+                    return null;
+                }
+            }
+        }
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>A disk can do all of this. The player hears of it, and what was there is kept.</summary>
     [Theory]
     [InlineData("cut")]
