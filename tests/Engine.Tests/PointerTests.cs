@@ -231,6 +231,24 @@ public sealed class PointerTests : CanvasFixture
         Assert.Equal("background", Hits(0));
     }
 
+    /// <summary>A window of another shape has a border, and what is hidden below it isn't meant by a press there.</summary>
+    [Fact]
+    public void Beside_the_frame_a_press_hits_only_what_lies_behind_all_of_it()
+    {
+        var cover = Listen(Plate("cover", width: 1080, height: 1920));
+        var hidden = Listen(Plate("half hidden", x: 540, width: 400));
+        foreach (var at in (Vector2[])[new(1180, 960), new(540, -5000)])
+        {
+            Tap(at);
+            Assert.Equal("cover pressed, cover released, cover clicked", Heard());
+        }
+        cover.Active = false;
+        Tap(new Vector2(1180, 960));
+        Assert.Equal("", Heard());
+        Drag(new Vector2(1000, 960), new Vector2(1180, 960));
+        Assert.Equal("half hidden pressed, half hidden left, half hidden released", Heard());
+    }
+
     [Fact]
     public void Buttons_on_a_canvas_in_the_world_take_taps_through_the_camera()
     {

@@ -11,28 +11,41 @@ sealed class HitTest(Stage stage)
     public SceneObject? Top(Vector2 pixel, out Camera? through)
     {
         through = null;
-        if (Find(stage.Canvases.Overlays, pixel, null) is { } found) return found;
+        var aim = Aim(pixel);
+        if (Find(stage.Canvases.Overlays, aim, null) is { } found) return found;
         if (stage.Canvases.InWorld.Count == 0 || stage.MainCamera is not { } eye) return null;
         through = eye;
-        return Find(stage.Canvases.InWorld, ToWorld(pixel), null);
+        return Find(stage.Canvases.InWorld, ToWorld(aim), null);
     }
 
     public List<SceneObject> All(Vector2 pixel)
     {
         var found = new List<SceneObject>();
-        Find(stage.Canvases.Overlays, pixel, found);
-        if (stage.Canvases.InWorld.Count > 0 && stage.MainCamera != null) Find(stage.Canvases.InWorld, ToWorld(pixel), found);
+        var aim = Aim(pixel);
+        Find(stage.Canvases.Overlays, aim, found);
+        if (stage.Canvases.InWorld.Count > 0 && stage.MainCamera != null) Find(stage.Canvases.InWorld, ToWorld(aim), found);
         return found;
     }
 
-    Vector2 ToWorld(Vector2 pixel)
+    /// <summary>
+    /// What a thing has to cover to be hit at a pixel. Beside the frame that is all of the frame: what lies behind a window has no end
+    /// there, and what else may be there can't be seen.
+    /// </summary>
+    static RectF Aim(Vector2 pixel)
     {
-        var world = stage.MainCamera!.ScreenToWorld(new Vector3(pixel, 0));
-        return new Vector2(world.X, world.Y);
+        const float Edge = 1;
+        return Camera.WholeFrame.Contains(pixel) ? RectF.Between(pixel, pixel) : RectF.Between(new Vector2(Edge), Camera.Frame - new Vector2(Edge));
+    }
+
+    RectF ToWorld(RectF aim)
+    {
+        var view = stage.MainCamera!;
+        Vector3 min = view.ScreenToWorld(new Vector3(aim.Min, 0)), max = view.ScreenToWorld(new Vector3(aim.Max, 0));
+        return RectF.Between(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
     }
 
     /// <summary>The first hit, or, with a list, all of them.</summary>
-    SceneObject? Find(IReadOnlyList<Canvas> canvases, Vector2 point, List<SceneObject>? all)
+    SceneObject? Find(IReadOnlyList<Canvas> canvases, RectF aim, List<SceneObject>? all)
     {
         for (int c = canvases.Count - 1; c >= 0; c--)
         {
@@ -41,10 +54,12 @@ sealed class HitTest(Stage stage)
             for (int i = items.Count - 1; i >= 0; i--)
             {
                 var (visual, _, clip, round, hit) = items[i];
-                if (round && Vector2.Distance(point, clip.Center) > clip.Width / 2) continue;
-                if (!hit || visual is not ScreenVisual { CatchesHits: true } || !clip.Contains(point) || !visual.Box.Contains(point)) continue;
+                if (!hit || visual is not ScreenVisual { CatchesHits: true } || !Covers(aim.Min) || aim.Size != default && !Covers(aim.Max)) continue;
                 if (all == null) return visual.Object;
                 if (all.Count == 0 || all[^1] != visual.Object) all.Add(visual.Object);
+
+                bool Covers(Vector2 point) =>
+                    clip.Contains(point) && visual.Box.Contains(point) && !(round && Vector2.Distance(point, clip.Center) > clip.Width / 2);
             }
         }
         return null;

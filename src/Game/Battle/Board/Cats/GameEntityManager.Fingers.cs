@@ -30,9 +30,10 @@ public sealed partial class GameEntityManager
         EntityControlLogic.instance.ClearSelect();
     }
 
-    /// <summary>What the finger is on, if anything on the board can be touched there.</summary>
+    /// <summary>What the finger is on, if anything on the board can be touched there. Beside the picture lies what nobody can see.</summary>
     public static SceneObject? Touched(Vector3 pointer)
     {
+        if (!Camera.WholeFrame.Contains(new Vector2(pointer.X, pointer.Y))) return null;
         const int Touchable = 1 << ObjectLayers.Units | 1 << ObjectLayers.Equipment;
         return Physic.RayCast(CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer), Touchable, -Vector2.UnitY, Reach);
     }
