@@ -32,7 +32,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <param name="visible">False draws without a display.</param>
     /// <param name="processorDraws">Draws as without a graphics card, or as with one; by default as it is.</param>
     /// <param name="place">Remembers where the window stands.</param>
-    public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null)
+    /// <param name="unseen">How large a window is that nobody sees; by default as the frame.</param>
+    public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null, (int Width, int Height)? unseen = null)
     {
         this.place = place;
         if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
@@ -43,7 +44,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        var size = visible ? SizeForScreen() : (Width: Camera.FrameWidth, Height: Camera.FrameHeight);
+        var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         Need(window != null, "No window can be opened");

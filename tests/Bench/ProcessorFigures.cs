@@ -5,14 +5,17 @@ using Starstack.Game;
 
 namespace Starstack.Bench;
 
-/// <summary>What a frame costs where no graphics card draws: the time that all cores together take for it, in a window as a common display has it.</summary>
+/// <summary>What a frame costs where no graphics card draws: the time that all cores together take for it, until the window shows it.</summary>
 static class ProcessorFigures
 {
+    /// <summary>A window as a common display has it.</summary>
+    public static GameWindow CommonWindow() => new(visible: false, unseen: (540, 960));
+
     public static void Measure()
     {
         if (AreMeasuredElsewhere("processor")) return;
         using var game = FrameFigures.Home();
-        using var window = new GameWindow(visible: false);
+        using var window = CommonWindow();
         Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
         Measure(window, "home", game.Stage);
         FrameFigures.OwnHeroes(60, game.Stage);
@@ -41,14 +44,13 @@ static class ProcessorFigures
 
     static void Measure(GameWindow window, string name, Stage stage)
     {
-        const int WarmUp = 120, Frames = 300, Width = 540, Height = 960;
-        var painter = new Painter();
+        const int WarmUp = 120, Frames = 300;
         var before = TimeSpan.Zero;
         for (int i = 0; i < WarmUp + Frames; i++)
         {
             if (i == WarmUp) before = Taken();
             stage.Step();
-            window.Draw(painter.Paint(stage), Width, Height);
+            window.Show(stage);
         }
         double each = (Taken() - before).TotalMilliseconds / Frames;
         Console.WriteLine($"{name,-42}{each,8:0.0} ms{each * 60 / 1000,26:0 %}");
