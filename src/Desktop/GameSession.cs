@@ -26,6 +26,10 @@ public sealed class GameSession : IDisposable
     /// <summary>The server beside the game; none when another one was asked for.</summary>
     public LocalServer? Server { get; }
 
+    /// <summary>The player is home, with nothing open above it: there only the cats' breath moves.</summary>
+    public static bool IsCalm => State.worldState == WorldState.MainCity
+        && GameUIManager.Shown.All(screen => screen == UIModule.MainlevelsUI || screen == UIModule.MainTabBarPanel);
+
     /// <summary>Begins the game itself. The server may start later: the game's requests wait for it.</summary>
     public void Start()
     {

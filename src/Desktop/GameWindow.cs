@@ -14,6 +14,9 @@ public sealed unsafe class GameWindow : IDisposable
 {
     const string Title = "叠星喵 Starstack Cats";
 
+    /// <summary>Seconds in which nothing has to happen until somebody only looks on.</summary>
+    const double Patience = 3;
+
     static readonly Color Border = Color.Parse("#4b2e22"), Background = Color.Parse("#cfe8b5");
 
     readonly SDL_Window* window;
@@ -28,6 +31,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>The window has lost what it showed, or changed its size.</summary>
     bool exposed = true;
+
+    /// <summary>When something last came from the player or the system, or moved quickly, and when the last picture was drawn.</summary>
+    double stirredAt, drawnAt;
 
     /// <param name="visible">False draws without a display.</param>
     /// <param name="processorDraws">Draws as without a graphics card, or as with one; by default as it is.</param>
@@ -77,8 +83,15 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Draws the stage and shows it, unless the window shows just that already.</summary>
-    public void Show(Stage stage)
+    /// <param name="calm">
+    /// Little moves, and slowly. Where the processor draws, who only looks on gets every second picture of that: else a fan would run for it.
+    /// </param>
+    public void Show(Stage stage, bool calm = false)
     {
+        double now = stage.Clock.RealTime;
+        if (!calm) stirredAt = now;
+        if (renderer.ProcessorDraws && now > stirredAt + Patience && now < drawnAt + 1.5 * Clock.FrameLength) return;
+        drawnAt = now;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (!Draw(painter.Paint(stage), width, height) && !exposed) return;
@@ -122,6 +135,8 @@ public sealed unsafe class GameWindow : IDisposable
         FollowFocus(stage.Input.Focus.OrNone());
         SDL_Event e;
         while (SDL_PollEvent(&e))
+        {
+            stirredAt = stage.Clock.RealTime;
             switch ((SDL_EventType)e.type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
@@ -160,6 +175,7 @@ public sealed unsafe class GameWindow : IDisposable
                     stage.Pause((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
                     break;
             }
+        }
         missesPress |= !HasFocus && IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
         return true;
     }

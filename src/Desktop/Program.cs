@@ -57,7 +57,7 @@ static int Play(Arguments arguments)
         double now = clock.Elapsed.TotalSeconds;
         for (int due = pace.Take(now - last); due > 0; due--) game.Stage.Step();
         last = now;
-        window.Show(game.Stage);
+        window.Show(game.Stage, GameSession.IsCalm);
         // After a stall or a sleep of the machine the game goes on where it was; only its date follows.
         double missed = (DateTimeOffset.Now - game.Stage.Clock.Now).TotalSeconds;
         if (missed > 1) game.Stage.Clock.Miss(missed);

@@ -8,16 +8,14 @@ namespace Starstack.Bench;
 /// <summary>What a frame costs where no graphics card draws: the time that all cores together take for it, until the window shows it.</summary>
 static class ProcessorFigures
 {
-    /// <summary>A window as a common display has it.</summary>
-    public static GameWindow CommonWindow() => new(visible: false, unseen: (540, 960));
-
     public static void Measure()
     {
         if (AreMeasuredElsewhere("processor")) return;
         using var game = FrameFigures.Home();
-        using var window = CommonWindow();
+        using var window = new GameWindow(visible: false, unseen: (540, 960)); // as large as on a common display
         Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
         Measure(window, "home", game.Stage);
+        Measure(window, "home, while nobody does anything", game.Stage, GameSession.IsCalm);
         FrameFigures.OwnHeroes(60, game.Stage);
         foreach (var screen in (ScreenName[])[UIModule.HeroListUI, UIModule.ShopPanel])
         {
@@ -42,15 +40,15 @@ static class ProcessorFigures
         return true;
     }
 
-    static void Measure(GameWindow window, string name, Stage stage)
+    static void Measure(GameWindow window, string name, Stage stage, bool calm = false)
     {
-        const int WarmUp = 120, Frames = 300;
+        const int WarmUp = 200, Frames = 300;
         var before = TimeSpan.Zero;
         for (int i = 0; i < WarmUp + Frames; i++)
         {
             if (i == WarmUp) before = Taken();
             stage.Step();
-            window.Show(stage);
+            window.Show(stage, calm);
         }
         double each = (Taken() - before).TotalMilliseconds / Frames;
         Console.WriteLine($"{name,-42}{each,8:0.0} ms{each * 60 / 1000,26:0 %}");

@@ -30,6 +30,43 @@ public sealed class WindowTests : IDisposable
         Assert.False(stage.Input.Held);
     }
 
+    /// <summary>A fan shouldn't run for a menu that lies open, and nobody should see that it doesn't.</summary>
+    [Theory]
+    [InlineData(true, true, 5)]
+    [InlineData(true, false, 10)]
+    [InlineData(false, true, 10)]
+    public void Where_the_processor_draws_who_only_looks_on_gets_every_second_picture(bool processorDraws, bool calm, int pictures)
+    {
+        using var window = new GameWindow(visible: false, processorDraws);
+        var screen = SceneObject.OverFrame("screen");
+        screen.Add<Canvas>();
+        var light = screen.Add<Image>();
+        window.Show(stage);
+        while (stage.Clock.RealTime < 4) stage.Step();
+        Assert.Equal(pictures, Drawn());
+        var moved = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_MOUSE_MOTION };
+        unsafe
+        {
+            SDL_PushEvent(&moved);
+        }
+        window.Listen(stage);
+        Assert.Equal(10, Drawn());
+
+        int Drawn()
+        {
+            int drawn = 0;
+            for (int i = 1; i <= 10; i++)
+            {
+                light.Color = new Color(i / 11f, 0, 0);
+                stage.Step();
+                window.Show(stage, calm);
+                // What was shown needn't be drawn again.
+                if (!window.Draw(stage)) drawn++;
+            }
+            return drawn;
+        }
+    }
+
     /// <summary>The game begins beside the window, and its music before there is a device.</summary>
     [Fact]
     public void Music_that_began_before_the_sound_device_is_heard()

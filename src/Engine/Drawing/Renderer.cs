@@ -25,9 +25,9 @@ public sealed unsafe class Renderer : IDisposable
     public Renderer(Func<string, nint> find, bool? processorDraws = null)
     {
         gl = GL.GetApi(find);
-        bool software = processorDraws ?? ProcessorDraws();
-        pages = new TexturePages(gl, findsSolid: software);
-        changes = software ? new Retouch(pages) : new Redraw();
+        ProcessorDraws = processorDraws ?? HasNoCard();
+        pages = new TexturePages(gl, findsSolid: ProcessorDraws);
+        changes = ProcessorDraws ? new Retouch(pages) : new Redraw();
         plainProgram = BuildFrameProgram("");
 
         vertexArray = gl.GenVertexArray();
@@ -53,6 +53,9 @@ public sealed unsafe class Renderer : IDisposable
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Enable(EnableCap.ScissorTest);
     }
+
+    /// <summary>Whether the processor itself draws, for want of a graphics card.</summary>
+    public bool ProcessorDraws { get; }
 
     /// <inheritdoc cref="TexturePages.Expect"/>
     public void Expect(IEnumerable<Texture> soon) => pages.Expect(soon);
@@ -106,6 +109,13 @@ public sealed unsafe class Renderer : IDisposable
         gl.ClearColor(border.R, border.G, border.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         var fit = Fit(windowWidth, windowHeight);
+        if (ProcessorDraws && fit.Size == new Vector2(wide, high))
+        {
+            // Pixel for pixel the same. Cards needn't save that, and some refuse it when their owner has them smooth all edges.
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
+            gl.BlitFramebuffer(0, 0, wide, high, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            return;
+        }
         gl.Viewport((int)fit.X, (int)fit.Y, (uint)fit.Width, (uint)fit.Height);
         gl.UseProgram(showProgram);
         gl.BindVertexArray(vertexArray);
@@ -115,7 +125,7 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Drivers that do without a graphics card tell so by their names.</summary>
-    bool ProcessorDraws() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
+    bool HasNoCard() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
     /// What nobody sees need not be drawn: a window smaller than the frame gets one of its own size. One below half of it
