@@ -33,11 +33,14 @@ static int Play(Arguments arguments)
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     if (sound != null) window.SoundDeviceAdded += sound.OnDeviceAdded;
     using var signals = new EndSignals(device.Quit);
+    // Home waits for the server. It starts beside the first picture, unless that would have to share a single core with it.
+    var server = arguments.Room == null ? game.Server : null;
+    if (Environment.ProcessorCount > 1) server?.Start();
     window.Show(game.Stage);
     if (arguments.SaysStart) game.Stage.Log.Print("first picture");
     window.ExpectScreens(game.Stage);
     EventName.UIMainInit.Hear(() => window.ExpectFights(game.Stage));
-    if (arguments.Room == null) game.Server?.Start();
+    server?.Start();
 
     var clock = Stopwatch.StartNew();
     double last = 0, nextPicture = 0;
