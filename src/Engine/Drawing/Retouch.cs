@@ -10,8 +10,8 @@ namespace Starstack.Engine;
 /// </summary>
 sealed class Retouch(TexturePages pages) : IChanges
 {
-    /// <summary>Pixels a way. Drivers without a graphics card work in squares of this size, too.</summary>
-    const int Cell = 64;
+    /// <summary>Pixels a way. In smaller ones less is drawn anew, and more has to be compared.</summary>
+    const int Cell = 32;
 
     const int Columns = (Camera.FrameWidth + Cell - 1) / Cell, Rows = (Camera.FrameHeight + Cell - 1) / Cell;
 
