@@ -65,13 +65,14 @@ sealed class StoreFile(string path) : IDisposable
 
     /// <summary>
     /// Only one gets it, and the others learn so at once, before they touch anything. SQLite has two that come at the same moment wait
-    /// for each other until both give up. The file stays when it is let go: whoever deletes it may delete the next one's.
+    /// for each other until both give up. The file stays when it is let go: whoever deletes it may delete the next one's. It is opened
+    /// to be read, since a disk that takes no writing isn't one that is in use.
     /// </summary>
     SafeFileHandle Claim(string file)
     {
         try
         {
-            return File.OpenHandle(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return File.OpenHandle(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
         catch (IOException) when (File.Exists(file))
         {
