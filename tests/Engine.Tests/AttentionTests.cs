@@ -25,8 +25,8 @@ public sealed class AttentionTests : CanvasFixture
     [Theory]
     [InlineData(false, 0, 50, 0)]
     [InlineData(false, 0.3, 10, 0)]
-    [InlineData(false, 0.6, 2, 0)]
-    [InlineData(false, 0.6, 3, 1)]
+    [InlineData(false, 0.6, 2, 1)]
+    [InlineData(false, 0.6, 3, 2)]
     [InlineData(false, 1.1, 2, 1)]
     [InlineData(false, 1.1, 2, 0, 0.8)]
     [InlineData(true, 0, 50, 0)]
@@ -48,8 +48,8 @@ public sealed class AttentionTests : CanvasFixture
 
     /// <summary>Each one lies in a window above the button until it is tapped away.</summary>
     [Theory]
-    [InlineData(0.3, 4)]
-    [InlineData(0.45, 4)]
+    [InlineData(0.3, 5)]
+    [InlineData(0.45, 5)]
     [InlineData(0.6, 5)]
     public void Who_makes_one_thing_after_the_other_may_be_quick(double pace, int expected)
     {
@@ -65,10 +65,12 @@ public sealed class AttentionTests : CanvasFixture
     }
 
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
+    /// <param name="presses">Until it is bought. Ten don't do it for somebody who presses on faster than he looks.</param>
     [Theory]
+    [InlineData(0.1, 300, 3)]
     [InlineData(0.3, 300, 1)]
     [InlineData(0.8, 300, 1)]
-    [InlineData(0.3, 0, 2)]
+    [InlineData(0.3, 0, 10)]
     [InlineData(0.4, 0, 2)]
     [InlineData(0.6, 0, 1)]
     public void Who_buys_in_a_window_that_he_has_opened_may_be_quick(double pace, float apart, int presses)
