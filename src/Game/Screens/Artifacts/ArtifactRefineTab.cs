@@ -5,14 +5,16 @@ namespace Starstack.Game;
 /// <summary>Rolls new lines for a treasure. They stand beside the old ones until the player takes them, or rolls again.</summary>
 public sealed class ArtifactRefineTab : ArtifactSingleTab
 {
+    const int RefineFirst = 3512, RefineAgain = 3513;
+
     public override Event<GearCell> SelectItem => EventName.RefineSelectItem;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Press("place", EventName.RefineItemRemove.Raise);
-        Press(["btnRefine", "again/btnRefine"], Refine);
-        Press("again/btnRefineReplace", TakeNewLines);
+        Press("btnRefine", Refine);
+        Press("btnRefineReplace", TakeNewLines);
         Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));
         Press("refiningTipValue/btnMask", () => SetActive("refiningTipValue", false));
         Hear(EventName.RefineAttributeWash, () => FadeIn("rightAttribute"));
@@ -37,13 +39,12 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         ShowLines("rightAttribute", next, Stays, line => !Stays(line));
 
         bool waits = next.Count > 0;
-        SetActive("btnRefine", !waits);
-        SetActive("again", waits);
-        var button = waits ? "again/btnRefine" : "btnRefine";
-        FindButton(button).Interactable = artifact == null || now.Exists(line => !line.is_locked);
-        FindButton("again/btnRefineReplace").Interactable = true;
+        SetText("btnRefine/text", Text(waits ? RefineAgain : RefineFirst));
+        SetSprite("btnRefine", waits ? "button-large-blue" : "button-large-green");
+        FindButton("btnRefine").Interactable = artifact == null || now.Exists(line => !line.is_locked);
+        FindButton("btnRefineReplace").Interactable = waits;
         var price = artifact == null ? artifact_wash.All[0].item_consume.Items().Take(1) : Price(artifact);
-        FindGo(button + "/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: artifact != null));
+        FindGo("btnRefine/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: artifact != null));
     }
 
     void ShowLines(string column, List<ArtifactAttrObj> lines, Func<ArtifactAttrObj, bool> stays, Func<ArtifactAttrObj, bool> isNew) =>
@@ -61,14 +62,14 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         else if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {
-            FindButton("btnRefine").Interactable = FindButton("again/btnRefine").Interactable = false;
+            FindButton("btnRefine").Interactable = FindButton("btnRefineReplace").Interactable = false;
             Net.SendArtifactWash(artifact.uid);
         }
     }
 
     void TakeNewLines()
     {
-        FindButton("again/btnRefineReplace").Interactable = false;
+        FindButton("btnRefineReplace").Interactable = false;
         Net.SendArtifactWashReplace(Chosen);
     }
 
