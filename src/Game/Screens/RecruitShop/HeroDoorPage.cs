@@ -17,7 +17,7 @@ public sealed class HeroDoorPage : DoorPage
         Press("adverts/btnAd", WatchAdvert);
         Press("adverts/btnAdFree", () => GameHelp.GoThere(ui_jump.Get(Openings.Cards)!));
         Press("loveHero/loveHeroBg", OpenWishes);
-        FindToggle("btnSkipHeroAnimation").Changed.Add(PlayerPrefsDataManger.Instance.SetHeroRecruitmentAnimationState);
+        FindToggle("skip/btnSkipHeroAnimation").Changed.Add(PlayerPrefsDataManger.Instance.SetHeroRecruitmentAnimationState);
         Hear(EventName.CallLoveHeroPanelClose, ShowWish);
     }
 
@@ -35,7 +35,7 @@ public sealed class HeroDoorPage : DoorPage
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);
         if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.WaitsFor(opening));
-        FindToggle("btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
+        FindToggle("skip/btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
         ShowWish();
     }
 
