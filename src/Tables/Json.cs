@@ -21,6 +21,9 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull } },
     };
 
+    /// <summary>For checks of what people write: an unknown key is a slip of the pen.</summary>
+    public static readonly JsonSerializerOptions Strict = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
     /// <summary>A list that says null would surprise whoever goes through it.</summary>
     static void IgnoreNull(JsonTypeInfo record)
     {

@@ -65,6 +65,16 @@ public sealed class ValidatorTests : IDisposable
         Assert.Equal(fault == null ? [] : [fault], Check().Where(line => line.StartsWith("daily_sign_in 1, reward: who")));
     }
 
+    [Theory]
+    [InlineData("config/atkData/20011.json", """{"skilType": 1}""")]
+    [InlineData("config/atkData/20011.json", """{"atkType": 1 "skillType": 1}""")]
+    [InlineData("art/cast/cast.json", """{"pest": {} "mouse": {}}""")]
+    public void A_slip_in_a_file_is_told_with_its_name(string file, string text)
+    {
+        Write(file, text);
+        Assert.StartsWith($"{Path.Combine(file.Split('/'))}: ", Assert.Single(Check()));
+    }
+
     [Fact]
     public void Pictures_must_exist()
     {

@@ -37,14 +37,7 @@ sealed class CastBaker(string art, string output)
         // Equal parts, such as shadows and closed eyes, are drawn once on a page.
         var pieces = new Dictionary<string, CastPiece>();
         var figures = new List<Figure>();
-        foreach (var file in Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal))
-        {
-            var root = XDocument.Load(file).Root!;
-            var figure = new Figure($"{folder}/{Path.GetFileNameWithoutExtension(file)}", root.Attribute("viewBox")!.Value,
-                source => pieces.TryGetValue(source, out var known) ? known : pieces[source] = new CastPiece(source, scale, smaller));
-            ReadParts(figure, root, "", []);
-            figures.Add(figure);
-        }
+        foreach (var file in Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal)) figures.Add(Source.Read(file, ReadFigure));
         Parallel.ForEach(pieces.Values, piece => piece.Measure());
         var small = Pack(folder + "-small", pieces.Values, PageWidth, smaller);
         foreach (var figure in figures)
@@ -57,7 +50,18 @@ sealed class CastBaker(string art, string output)
                 rect = piece.Rect, margin = CastPiece.Margin * smaller / scale, large = large[piece], small = small[piece],
             });
         }
+
+        Figure ReadFigure(string file)
+        {
+            var root = XDocument.Load(file).Root!;
+            var figure = new Figure($"{folder}/{Path.GetFileNameWithoutExtension(file)}", Text(root, "viewBox"),
+                source => pieces.TryGetValue(source, out var known) ? known : pieces[source] = new CastPiece(source, scale, smaller));
+            ReadParts(figure, root, "", []);
+            return figure;
+        }
     }
+
+    static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? throw new FormatException($"<{element.Name.LocalName}> has no {name}");
 
     void ReadParts(Figure figure, XElement group, string bone, List<XElement> around)
     {
@@ -67,7 +71,7 @@ sealed class CastBaker(string art, string output)
             if (child.Attribute("data-pivot") is { } pivot)
             {
                 AddPiece();
-                string name = child.Attribute("id")!.Value;
+                string name = Text(child, "id");
                 figure.Bones[name] = (bone, CastPiece.Numbers(pivot.Value));
                 ReadParts(figure, child, name, within);
             }

@@ -15,7 +15,7 @@ sealed class CastLooks(string art)
         string? iris = own.Select(Iris).FirstOrDefault(e => e != null)?.Attribute("fill")?.Value;
         foreach (var name in new[] { "idle", "blink", "fierce", "hurt", "happy", "asleep" })
         {
-            var face = XDocument.Load(Path.Combine(art, "faces", name + ".svg")).Root!.Elements().First();
+            var face = Source.Read(Path.Combine(art, "faces", name + ".svg"), XDocument.Load).Root!.Elements().First();
             if (Iris(face) is { } its && iris != null) its.SetAttributeValue("fill", iris);
             yield return (name, [face]);
         }

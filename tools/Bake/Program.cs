@@ -9,7 +9,6 @@ string Art(string folder) => Path.Combine(assets, "art", folder);
 // first one waits for all their pages.
 const int LargePage = 2048, SmallPage = 1024;
 
-NameClashes.Refuse(assets);
 Step[] steps =
 [
     Sprites("controls"), Sprites("digits"), Sprites("cast/heroes", SmallPage), Sprites("cast/monsters", SmallPage),
@@ -17,18 +16,25 @@ Step[] steps =
     new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], folder => new CastBaker(Art("cast"), folder).Run()),
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
-var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
 try
 {
+    NameClashes.Refuse(assets);
+    // Most of these only the game reads, and after a slip it could show nothing.
+    foreach (var file in Directory.GetFiles(Art(""), "*.json", SearchOption.AllDirectories)) Source.ReadJson(file).Dispose();
+
+    var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
     Parallel.ForEach(steps, step => step.Run());
     font.Wait();
     return 0;
 }
-catch (AggregateException all) when (all.InnerExceptions[0] is IOException or UnauthorizedAccessException)
+catch (Exception fault) when (Cause(fault) is InvalidDataException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(all.InnerExceptions[0].Message); // a full disk, or somebody else's folder
+    Console.Error.WriteLine(Cause(fault).Message); // a slip in a file, a full disk, or somebody else's folder
     return 1;
 }
+
+// Steps run side by side, and some of them do several things at once.
+static Exception Cause(Exception fault) => fault is AggregateException all ? all.Flatten().InnerExceptions[0] : fault;
 
 Step Sprites(string folder, int pageSize = LargePage, float scale = 1)
 {

@@ -18,13 +18,13 @@ static class SoundBaker
         foreach (var recipe in recipes)
         {
             var name = Path.GetFileNameWithoutExtension(recipe);
-            yield return new Step(name, output, [recipe, instruments], folder => Write(Path.Combine(folder, name + ".wav"), Play(recipe, instruments)));
+            yield return new Step(name, output, [recipe, instruments], folder => Write(Path.Combine(folder, name + ".wav"), Source.Read(recipe, file => Play(file, instruments))));
         }
     }
 
     static Tape Play(string file, string instruments)
     {
-        var known = new Recipe(instruments, null).Sections.ToDictionary(s => s.Name, s => s.Settings);
+        var known = Source.Read(instruments, ReadInstruments);
         var recipe = new Recipe(file, known);
         var whole = recipe.Whole;
         double beat = 60 / whole.Number("tempo", 60), swing = whole.Number("swing", 0.5);
@@ -38,13 +38,14 @@ static class SoundBaker
         double beats = 0;
         foreach (var part in form)
         {
-            double length = tracks.Max(t => t.Beats(part));
+            double length = tracks.Select(t => t.Beats(part)).DefaultIfEmpty().Max();
             foreach (var track in tracks)
                 foreach (var note in track.Notes(part, loop ? length : null))
                     notes.Add((track, note with { At = Swung(beats + note.At, swing) * beat + track.Late, Length = note.Length * beat }));
             beats += length;
         }
         foreach (var (_, settings) in recipe.Sections) settings.RefuseOthers();
+        if (notes.Count == 0) throw new InvalidDataException($"{file}: there are no notes");
 
         double seconds = loop ? beats * beat : notes.Max(n => n.Note.At + n.Track.Instrument.Lasts(n.Note)) + (wet > 0 ? echo : 0);
         Tape dry = new((int)(seconds * Rate), loop), room = new(dry.Length, loop);
@@ -60,6 +61,14 @@ static class SoundBaker
         else dry.Run((left, right) => ((left + right) / 2, (left + right) / 2));
         Level(dry, Math.Min(Highest, Peak(dry) * Math.Pow(10, (loudness - Ear.Loudness(dry)) / 20)));
         return dry;
+    }
+
+    /// <summary>Tries each of them: its slip would else be told of the recipe that plays it.</summary>
+    static Dictionary<string, Settings> ReadInstruments(string file)
+    {
+        var sections = new Recipe(file, null).Sections;
+        foreach (var (_, settings) in sections) _ = new Track(settings);
+        return sections.ToDictionary(s => s.Name, s => s.Settings);
     }
 
     static void Record(Track track, Note note, int number, Tape dry, Tape room)

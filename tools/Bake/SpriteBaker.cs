@@ -37,7 +37,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     public void Run()
     {
-        var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Load).ToList();
+        var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(file => Source.Read(file, Load)).ToList();
         var pages = new List<List<Picture>>();
         // What nearly fills a page gets one of its own size, to be loaded and let go by itself.
         var small = new List<Picture>();
@@ -130,7 +130,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     {
         var file = Path.Combine(folder, "index.json");
         if (!File.Exists(file)) return null;
-        using var index = JsonDocument.Parse(File.ReadAllText(file));
+        using var index = Source.ReadJson(file);
         return index.RootElement.TryGetProperty(property, out var list) ? read(list.Clone()) : null;
     }
 

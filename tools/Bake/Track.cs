@@ -65,8 +65,8 @@ sealed class Track
     double Pitch(string name)
     {
         if (name == "x") return Instrument.Pitch;
-        int half = name[0] switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, 'b' => 11, _ => -1 };
-        int shift = name[1..^1] switch { "" => 0, "#" => 1, "b" => -1, _ => 99 };
+        int half = name.FirstOrDefault() switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, 'b' => 11, _ => -1 };
+        int shift = name.Length < 2 ? 99 : name[1..^1] switch { "" => 0, "#" => 1, "b" => -1, _ => 99 };
         if (half < 0 || shift == 99 || !char.IsDigit(name[^1])) throw new InvalidDataException($"{settings.Place}: \"{name}\" is no note");
         return (name[^1] - '0' + 1) * 12 + half + shift;
     }

@@ -5,6 +5,7 @@ using Starstack.Tables;
 var folder = Path.Combine(args[0], "config", "json");
 var written = new HashSet<Type>();
 var tables = TableSet.FromFolder(args[0]);
+if (new Content(args[0]).Faults is [var fault, ..]) throw new InvalidDataException(fault); // how attacks look decides how they sound
 
 Write(Ladders.HeroLevels());
 Write(Ladders.Qualities());

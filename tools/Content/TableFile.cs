@@ -2,7 +2,6 @@ using System.Collections;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Starstack.Tables;
 
 namespace Starstack.Content;
@@ -10,8 +9,6 @@ namespace Starstack.Content;
 /// <summary>Tables as people read and edit them: one row a line, columns in order, empty ones left out, texts as they are.</summary>
 static class TableFile
 {
-    static readonly JsonSerializerOptions Strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
-
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static void Write<T>(string folder, IEnumerable<T> rows) where T : class, ITable, new() =>
@@ -23,7 +20,7 @@ static class TableFile
         var file = PathOf(folder, kind.Type);
         try
         {
-            var table = (ITable)JsonSerializer.Deserialize(File.ReadAllText(file), kind.Type, Strict)!;
+            var table = (ITable)JsonSerializer.Deserialize(File.ReadAllText(file), kind.Type, Json.Strict)!;
             Write(folder, kind.Type, [.. table.Rows.OrderBy(row => row.Key)]);
         }
         catch (JsonException error)

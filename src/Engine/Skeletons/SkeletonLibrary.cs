@@ -36,7 +36,7 @@ sealed class SkeletonLibrary
         }
         catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
         {
-            Stage.Current.Log.Write(fault, $"the figure \"{name}\"");
+            Stage.Current.Log.Write($"the figure \"{name}\": {fault.Message}", LogLevel.Error, "art/cast");
             return null;
         }
     }

@@ -6,12 +6,13 @@ namespace Starstack.Tables;
 /// <summary>The names of all files that tables can name, without regard to case.</summary>
 public sealed partial class Content
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonSerializerOptions Lenient = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     readonly string assets;
     readonly Dictionary<LinkKind, HashSet<string>> names = [];
     readonly HashSet<string> twins;
     readonly Dictionary<string, JsonElement> cast = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, FightTemplate?> attacks;
 
     public Content(string assets)
     {
@@ -22,19 +23,19 @@ public sealed partial class Content
         twins = pictures.CountBy(file => Path.GetFileNameWithoutExtension(file), StringComparer.OrdinalIgnoreCase)
             .Where(name => name.Value > 1).Select(name => name.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var index in Files(art, "index.json").Select(ReadObject))
-            if (index.TryGetProperty("sprites", out var renamed))
+            if (index.TryGetValue("sprites", out var renamed))
                 foreach (var entry in renamed.EnumerateArray()) sprites.Add(entry.GetProperty("sprite").GetString()!);
         var aliases = Path.Combine(art, "aliases.json");
         if (File.Exists(aliases))
-            foreach (var alias in ReadObject(aliases).EnumerateObject())
+            foreach (var (name, value) in ReadObject(aliases))
             {
-                var picture = alias.Value.GetString()!;
-                if (sprites.Contains(picture.Split('/')[^1])) sprites.Add(alias.Name);
-                if (twins.Contains(picture)) twins.Add(alias.Name);
+                var picture = value.GetString()!;
+                if (sprites.Contains(picture.Split('/')[^1])) sprites.Add(name);
+                if (twins.Contains(picture)) twins.Add(name);
             }
 
         foreach (var file in Files(Path.Combine(art, "cast"), "*.json").Select(ReadObject))
-            foreach (var figure in file.EnumerateObject()) cast[figure.Name] = figure.Value;
+            foreach (var (name, figure) in file) cast[name] = figure;
         var figures = Names(LinkKind.Figure, []);
         figures.UnionWith(cast.Keys);
 
@@ -45,8 +46,13 @@ public sealed partial class Content
         // A figure can stand wherever a template is asked for.
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
-        Names(LinkKind.Attack, Files(Path.Combine(assets, "config", "atkData"), "*.json"));
+        attacks = Files(Path.Combine(assets, "config", "atkData"), "*.json")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Read<FightTemplate>(file, Json.Strict), StringComparer.OrdinalIgnoreCase);
+        Names(LinkKind.Attack, attacks.Keys);
     }
+
+    /// <summary>What was wrong with files, each line beginning with the file's name.</summary>
+    public List<string> Faults { get; } = [];
 
     /// <summary>Texts that templates show, by their ids.</summary>
     public List<(string Template, int Id)> Texts { get; } = [];
@@ -77,11 +83,7 @@ public sealed partial class Content
     }
 
     /// <summary>How a figure attacks; monsters of all chapters do so like the first of their kind.</summary>
-    internal FightTemplate? Attacks(int figure)
-    {
-        var name = AttackFileOf(figure);
-        return Has(LinkKind.Attack, name) ? Json.Read<FightTemplate>(File.ReadAllText(Path.Combine(assets, "config", "atkData", name + ".json"))) : null;
-    }
+    internal FightTemplate? Attacks(int figure) => attacks.GetValueOrDefault(AttackFileOf(figure));
 
     internal static string AttackFileOf(int figure) => FightTemplate.FileOf(figure, isHero: figure < 10000);
 
@@ -95,9 +97,19 @@ public sealed partial class Content
     static IEnumerable<string> Files(string folder, string pattern) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories) : [];
 
-    static JsonElement ReadObject(string file)
+    Dictionary<string, JsonElement> ReadObject(string file) => Read<Dictionary<string, JsonElement>>(file, Lenient) ?? [];
+
+    /// <summary>What a file says; nothing when it has a slip.</summary>
+    T? Read<T>(string file, JsonSerializerOptions options) where T : class
     {
-        using var document = JsonDocument.Parse(File.ReadAllText(file), Lenient);
-        return document.RootElement.Clone();
+        try
+        {
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options);
+        }
+        catch (JsonException slip)
+        {
+            Faults.Add($"{Path.GetRelativePath(assets, file)}: {slip.Message}");
+            return null;
+        }
     }
 }

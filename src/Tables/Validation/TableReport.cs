@@ -14,8 +14,10 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     /// <summary>Prints the report on a content folder; false when there are faults.</summary>
     public static bool Print(TextWriter output, string assets, string? table = null, string? id = null)
     {
-        var tables = TableSet.FromFolder(assets);
-        var faults = Validator.Check(tables, new Content(assets));
+        var (tables, content) = (TableSet.FromFolder(assets), new Content(assets));
+        // What leans on a file that can't be read would be told as well, by the hundred.
+        string[] unread = [.. tables.Faults, .. content.Faults];
+        var faults = unread.Length > 0 ? unread : Validator.Check(tables, content);
         foreach (var fault in faults) output.WriteLine(fault);
         if (table != null) new TableReport(tables, output).PrintRows(table, id);
         var loaded = TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().ToList();

@@ -32,6 +32,6 @@ public static class Validator
         foreach (var (template, id) in content.Texts)
             if (!look.Leads(Link.To<language>("", id))) look.Faults.Add($"{template}: there is no language {id}");
 
-        return [.. tables.Faults.Where(fault => isWhole || !fault.EndsWith(TableSet.Missing)), .. look.Faults.Distinct()];
+        return [.. tables.Faults.Where(fault => isWhole || !fault.EndsWith(TableSet.Missing)), .. content.Faults, .. look.Faults.Distinct()];
     }
 }

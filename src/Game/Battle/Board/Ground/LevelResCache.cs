@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -43,9 +44,24 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         var name = FightTemplate.FileOf(model, isHero || cat.Get(model) != null);
         List<FightTemplate> steps = [];
         for (int step = 1; step <= SkillAmount.Steps; step++)
-            if (Resources.Bytes($"config/atkData/{name}" + (step > 1 ? $"_{step}" : "")) is { } file) steps.Add(Json.Read<FightTemplate>(Encoding.UTF8.GetString(file)));
+            if (ReadAttacks($"config/atkData/{name}" + (step > 1 ? $"_{step}" : "")) is { } look) steps.Add(look);
             else if (steps.Count > 0) steps.Add(steps[0]);
         return attacks[(model, isHero)] = [.. steps];
+    }
+
+    /// <summary>A file that can't be read is told, and as good as none.</summary>
+    static FightTemplate? ReadAttacks(string path)
+    {
+        if (Resources.Bytes(path) is not { } file) return null;
+        try
+        {
+            return Json.Read<FightTemplate>(Encoding.UTF8.GetString(file));
+        }
+        catch (JsonException slip)
+        {
+            Stage.Current.Log.Write($"{path}.json: {slip.Message}", LogLevel.Error, path);
+            return null;
+        }
     }
 
     /// <summary>Reads what the first round of a level needs, before it begins.</summary>

@@ -1,0 +1,24 @@
+using System.Text.Json;
+using System.Xml;
+
+namespace Starstack.Bake;
+
+static class Source
+{
+    static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public static JsonDocument ReadJson(string file) => Read(file, _ => JsonDocument.Parse(File.ReadAllText(file), lenient));
+
+    /// <summary>Makes something of a file that somebody has written by hand. A slip in it is told with the file's name.</summary>
+    public static T Read<T>(string file, Func<string, T> read)
+    {
+        try
+        {
+            return read(file);
+        }
+        catch (Exception slip) when (slip is XmlException or JsonException or FormatException)
+        {
+            throw new InvalidDataException($"{file}: {slip.Message}");
+        }
+    }
+}
