@@ -71,10 +71,9 @@ static partial class ModeFigures
         yield return $"gm qualityup_hero_max {quality}";
         if (mode.Skip != "" && id > mode.First) yield return $"gm {mode.Skip} {id - 1}";
         yield return "run 0.5";
-        // Whoever fights again keeps his stars.
-        if (mode.Kind == "tower") yield return "stars";
         for (int i = 0; i < tries; i++)
         {
+            if (mode.Kind == "tower") yield return "stars"; // a won floor has taken them back
             yield return $"enter {mode.Kind} {id}";
             yield return "play careful";
         }
