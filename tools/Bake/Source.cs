@@ -5,9 +5,9 @@ namespace Starstack.Bake;
 
 static class Source
 {
-    static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
 
-    public static JsonDocument ReadJson(string file) => Read(file, _ => JsonDocument.Parse(File.ReadAllText(file), lenient));
+    public static JsonDocument ReadJson(string file) => Read(file, _ => JsonDocument.Parse(File.ReadAllText(file), options));
 
     /// <summary>Makes something of a file that somebody has written by hand. A slip in it is told with the file's name.</summary>
     public static T Read<T>(string file, Func<string, T> read)
