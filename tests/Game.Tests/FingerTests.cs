@@ -114,23 +114,25 @@ public sealed class FingerTests : IDisposable
     public void Equal_cats_show_that_they_would_merge_and_do()
     {
         var (held, alike, other) = (Cat(SirTin, 10, 3), Cat(SirTin, 12, 3), Cat(SirTin, 12, 5, star: 2));
-        bool[] Shining() => [.. new[] { held, alike, other }.Select(cat => cat.entityInfo.modelRender!.Rim.A > 0)];
+        bool[] Shining()
+        {
+            board.Step();
+            return [.. new[] { held, alike, other }.Select(cat => cat.entityInfo.modelRender is { Rim.A: > 0 })];
+        }
         Assert.Equal([true, true, false], Shining());
         Tap(held, 1);
         Assert.Equal([true, true, false], Shining());
         GameUIManager.Close(UIModule.FireInfoPanel);
         Take(held);
-        // Somebody may merge or come meanwhile.
-        GameCatManager.instance.FindMatchEntity(true);
         Assert.Equal([false, true, false], Shining());
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));
         Assert.Equal((true, 2, false), (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));
         // A gift brings a star, too.
         other.UpLevel(1);
-        Assert.Equal(0, alike.entityInfo.modelRender!.Rim.A);
+        Assert.Equal([false, false, false], Shining());
         alike.UpLevel(1);
-        Assert.True(other.entityInfo.modelRender!.Rim.A > 0);
+        Assert.Equal([false, true, true], Shining());
         Drag(alike, On(12, 5));
         Assert.Equal(4, other.entityInfo.baseAtrribute.starLv);
     }

@@ -180,7 +180,7 @@ public sealed class LevelTests : LevelFixture
         Assert.NotNull(GameCatManager.instance.FindPair());
     }
 
-    /// <summary>Five may fight, and one has got ready.</summary>
+    /// <summary>Five may fight, and one has got ready. Two of those who join them could be merged until then.</summary>
     [Fact]
     public void Free_places_in_the_fight_go_to_the_strongest_of_the_shelf()
     {
@@ -188,9 +188,11 @@ public sealed class LevelTests : LevelFixture
         Enter(Quiet);
         var cats = GameCatManager.instance;
         cats.CreateCat(MapManager.Map.GetTileLandId(12, 3), Ginger, 1);
-        foreach (int star in (int[])[1, 3, 2, 5, 4, 1]) cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, star);
+        foreach (int star in (int[])[1, 3, 2, 5, 5, 1]) cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, star);
         Fight();
-        Assert.Equal([1, 2, 3, 4, 5], cats.GetWarAreaLiveCatEntitys().Select(cat => cat.Stars).Order());
+        Assert.Equal([1, 2, 3, 5, 5], cats.GetWarAreaLiveCatEntitys().Select(cat => cat.Stars).Order());
+        online.Game.Run(0.1);
+        Assert.All(cats.GetWarAreaLiveCatEntitys(), cat => Assert.Equal(0, cat.entityInfo.modelRender!.Rim.A));
     }
 
     /// <summary>The player presses and drags anything at any moment, from round to round.</summary>
@@ -333,7 +335,7 @@ public sealed class LevelTests : LevelFixture
         Enter(Quiet);
         int[] places = [.. AreaManager.instance.GetCombinePosList().Take(2)];
         foreach (int place in places) GameCatManager.instance.CreateCat(place, Ginger, 1, isShowAni: false);
-        GameCatManager.instance.FindMatchEntity(true);
+        online.Game.Run(0.1);
         Assert.All(places, place => Assert.True(IsLit(place)));
         LevelManager.Instance.Replay();
         Assert.All(places, place => Assert.False(IsLit(place)));

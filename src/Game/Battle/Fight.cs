@@ -39,7 +39,6 @@ public sealed class Fight
     public void SetOut()
     {
         State.SetWorldState(WorldState.War);
-        GameCatManager.instance.FindMatchEntity(true);
         EventName.UIStartFight.Raise();
         GameEntityManager.instance.LetGo();
         GameCatManager.instance.Settle();

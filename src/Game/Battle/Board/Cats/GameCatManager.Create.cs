@@ -35,7 +35,7 @@ public sealed partial class GameCatManager
         }
         if (landId == -1 && (landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend)) == -1) return null;
         var unit = Place(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), landId, camp, originalId, dir, isShowAni);
-        FindMatchEntity(true);
+        RenewLinks();
         return unit;
     }
 

@@ -18,7 +18,6 @@ public sealed partial class GameCatManager
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
         inHand = cat;
-        ShowTipsAni();
         cat.SetOrder(GameGlobalVar.dragRenderSort);
         CatMotion.Spring(cat, 0.08f);
         ShowSingleTypeCombine(cat);
@@ -29,7 +28,6 @@ public sealed partial class GameCatManager
     {
         inHand = null;
         ShowSameTypeCombineTips(false);
-        ShowTipsAni();
     }
 
     /// <summary>Lets a cat go over a tile: it stays there, changes places with who stands there, becomes one with him, or goes back.</summary>
@@ -42,7 +40,7 @@ public sealed partial class GameCatManager
         else if (merges) ShowCombineEffect(other!, cat);
         else if (other != null) OnChange(cat, other);
         else OnEmptyLand(cat, landId);
-        FindMatchEntity(true);
+        RenewLinks();
         EventName.SortCombinShowTip.Raise();
     }
 

@@ -32,7 +32,6 @@ public sealed partial class GameCatManager
         {
             cat.entityInfo.DamageDataInfo.OnClearDamage();
             if (cat.entityInfo.IsOnShelf) continue;
-            AreaManager.instance.UpdateLandEffectSprite(cat.entityInfo.landId, false);
             OnRunFight(cat);
         }
         if (State.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
@@ -154,6 +153,12 @@ public sealed partial class GameCatManager
         foreach (var cat in _catInWarAreaList)
             if (cat.entityInfo.catInfo?.is_connect == 1) cat.UpdateConnectTarget();
             else cat.DropBrokenLink();
+    }
+
+    /// <summary>The player has changed who gets ready, and linking cats look anew for partners. During a fight they keep theirs.</summary>
+    void RenewLinks()
+    {
+        if (State.worldState == WorldState.Combine) UpdateLinkCat();
     }
 
     public void UpdateDamageData(int id)

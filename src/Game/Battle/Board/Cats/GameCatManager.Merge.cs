@@ -8,12 +8,6 @@ public sealed partial class GameCatManager
 {
     const int AutoLimit = 212;
 
-    /// <summary>Cats that have somebody to merge with, and of them those that the button merges.</summary>
-    readonly List<Entity> _tempMatchCombineList = [], _tempMatchAutoCombineList = [];
-
-    /// <summary>Tiles that are lit because their cats could merge.</summary>
-    readonly List<int> _tempMatchCombineLandIds = [];
-
     /// <summary>Those who could merge with the cat in the player's hand.</summary>
     readonly List<Entity> _tempSameEntityList = [];
 
@@ -39,49 +33,44 @@ public sealed partial class GameCatManager
         cat.Stars < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
 
-    /// <summary>Looks anew for cats that could merge, and lights their tiles.</summary>
-    /// <param name="show">Cats that link themselves look for partners, too.</param>
-    public void FindMatchEntity(bool show)
+    /// <summary>Each step lights all who could merge and their tiles, and no others; not the one in the player's hand.</summary>
+    public void ShowMatches()
     {
-        _tempMatchCombineList.Clear();
-        _tempMatchAutoCombineList.Clear();
-        foreach (var kind in _catTypeDic.Values)
-            foreach (var cat in kind)
-                foreach (var other in kind)
-                {
-                    if (CanMerge(cat, other)) Note(_tempMatchCombineList, cat, other);
-                    if (CanAutoMerge(cat, other)) Note(_tempMatchAutoCombineList, cat, other);
-                }
-        ShowTipsAni();
-        if (show && State.worldState == WorldState.Combine) UpdateLinkCat();
+        if (!Fight.Current.Picture.Seen) return;
+        var areas = AreaManager.instance;
+        foreach (var cat in _entities) cat.Shine(IsLit(cat));
+        LightTiles(areas.GetReadyAreaLandIds());
+        LightTiles(areas.GetCombinePosList());
 
-        static void Note(List<Entity> list, Entity cat, Entity other)
+        bool IsLit(Entity cat) => cat != inHand && CheckCombineSameCat(cat);
+        void LightTiles(IReadOnlyList<int> places)
         {
-            if (!list.Contains(cat)) list.Add(cat);
-            if (!list.Contains(other)) list.Add(other);
+            for (int i = 0; i < places.Count; i++) areas.UpdateLandEffectSprite(places[i], GetByLandIdCat(places[i]) is { } cat && IsLit(cat));
         }
     }
 
-    /// <summary>Lights all who could merge and their tiles, and no others; not the one in the player's hand.</summary>
-    void ShowTipsAni()
+    /// <summary>Whether a cat has somebody to merge with.</summary>
+    public bool CheckCombineSameCat(Entity cat)
     {
-        foreach (var cat in _entities) cat.Shine(cat != inHand && CheckCombineSameCat(cat));
-        int[] lit = [.. _tempMatchCombineList.Where(cat => cat != inHand).Select(cat => cat.entityInfo.landId)];
-        foreach (int landId in _tempMatchCombineLandIds.Except(lit)) AreaManager.instance.UpdateLandEffectSprite(landId, false);
-        foreach (int landId in lit) AreaManager.instance.UpdateLandEffectSprite(landId, true);
-        _tempMatchCombineLandIds.Clear();
-        _tempMatchCombineLandIds.AddRange(lit);
+        // Who fights needn't be compared with all others.
+        if (GameEntityManager.IsWaring(cat)) return false;
+        foreach (var other in _entities)
+            if (CanMerge(cat, other)) return true;
+        return false;
     }
 
-    /// <summary>Whether a cat has somebody to merge with.</summary>
-    public bool CheckCombineSameCat(Entity cat) => _tempMatchCombineList.Contains(cat);
+    /// <summary>All who could merge, each with each of his likes.</summary>
+    IEnumerable<(Entity Cat, Entity Like)> Pairs => from kind in _catTypeDic.Values from cat in kind from like in kind where CanMerge(cat, like) select (cat, like);
 
     /// <summary>Two cats that could merge, if there are any.</summary>
-    public (Entity Cat, Entity Like)? FindPair() =>
-        _tempMatchCombineList is [var cat, ..] && _tempMatchCombineList.Find(other => CanMerge(cat, other)) is { } like ? (cat, like) : null;
+    public (Entity Cat, Entity Like)? FindPair()
+    {
+        foreach (var pair in Pairs) return pair;
+        return null;
+    }
 
     /// <summary>Whether a cat on the shelf could be merged.</summary>
-    public bool IsCombineInCombineArea() => _tempMatchCombineList.Exists(cat => cat.entityInfo.IsOnShelf);
+    public bool IsCombineInCombineArea() => Pairs.Any(pair => pair.Cat.entityInfo.IsOnShelf);
 
     /// <summary>Marks everybody who could take up the cat in the player's hand.</summary>
     void ShowSingleTypeCombine(Entity held)
@@ -96,8 +85,6 @@ public sealed partial class GameCatManager
     void ForgetMatches(Entity cat)
     {
         _tempSameEntityList.Remove(cat);
-        _tempMatchCombineList.Remove(cat);
-        _tempMatchAutoCombineList.Remove(cat);
         _combineEffect.Remove(cat);
     }
 
@@ -111,7 +98,7 @@ public sealed partial class GameCatManager
         CatMotion.Meet(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);
-            FindMatchEntity(true);
+            RenewLinks();
         });
     }
 
@@ -132,8 +119,6 @@ public sealed partial class GameCatManager
 
     public void ShowStar(Entity cat, bool isStep)
     {
-        // Its likes are others now.
-        FindMatchEntity(false);
         if (!Fight.Current.Picture.Seen) return;
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);

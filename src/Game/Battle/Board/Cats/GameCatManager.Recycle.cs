@@ -71,7 +71,7 @@ public sealed partial class GameCatManager
         GameSound.PlaySound(SoundIds.CatSentHome);
         RemoveEntity(cat);
         if (Refund(cat) is var coins and > 0) Player.UpdateCatMoney(coins);
-        FindMatchEntity(true);
+        RenewLinks();
         EventName.completeGuide.Raise(LessonAct.SendHome);
     }
 

@@ -14,25 +14,28 @@ public sealed partial class GameCatManager
     void OnAutoCombine()
     {
         Settle();
-        FindMatchEntity(false);
-        if (_tempMatchAutoCombineList.Count == 0)
+        var pairs = FindAutoPairs();
+        if (pairs.Count == 0)
         {
             GameSound.PlaySound(SoundIds.NothingToMerge);
-            GameHelp.ShowTip(_tempMatchCombineList.Count > 0 ? MergeByHand : NobodyAlike);
+            GameHelp.ShowTip(FindPair() != null ? MergeByHand : NobodyAlike);
         }
         else
         {
             GameSound.PlaySound(SoundIds.Grown, 0.3f);
             isCombineing = true;
-            for (; _tempMatchAutoCombineList.Count > 0; FindMatchEntity(false)) MergePairs([.. _tempMatchAutoCombineList]);
+            for (; pairs.Count > 0; pairs = FindAutoPairs()) MergePairs(pairs);
             isCombineing = false;
             Fight.Current.After(ConstConfig.oneFrameTime, () => _entities.MaxBy(cat => cat.Stars)?.ShowChangeAttribute(_entities));
             EventName.completeGuide.Raise(LessonAct.MergeCats);
         }
         OnSortCatEntity(AreaManager.instance.GetCombinePosList().Where(place => !GameEquipManager.instance.IsUseCombineLandId(place)));
-        FindMatchEntity(true);
+        RenewLinks();
         EventName.lvlPropertyChange.Raise();
     }
+
+    /// <summary>Everybody whom the button would merge, those who are alike together.</summary>
+    List<Entity> FindAutoPairs() => [.. Pairs.Where(pair => CanAutoMerge(pair.Cat, pair.Like)).SelectMany(pair => new[] { pair.Cat, pair.Like }).Distinct()];
 
     void MergePairs(List<Entity> cats)
     {
@@ -53,7 +56,6 @@ public sealed partial class GameCatManager
     {
         Settle();
         OnSortCatEntity(AreaManager.instance.GetCombinePosList());
-        FindMatchEntity(true);
         // What has lain in their way makes room.
         GameEquipManager.instance.OnSortEquip();
     }

@@ -137,7 +137,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             cat.entityInfo.inWarEquipInfo.Wear([]);
             RemoveEntity(cat);
         }
-        FindMatchEntity(false); // nobody is left to merge: the shelf's lights go out
+        ShowMatches(); // nobody is left to merge: the shelf's lights go out
         ForgetWaiting();
     }
 }

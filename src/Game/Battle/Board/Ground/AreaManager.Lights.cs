@@ -14,7 +14,7 @@ public sealed partial class AreaManager
     /// <summary>Lights a tile on which cats could merge, or puts it out. One that is lit already goes on as it does.</summary>
     public void UpdateLandEffectSprite(int landId, bool show)
     {
-        if (State.isSkillEditor || getLandAreaTile(landId)?.breakingEffect is not { } light || !Fight.Current.Picture.Seen || light.Object.Active == show) return;
+        if (State.isSkillEditor || getLandAreaTile(landId)?.breakingEffect is not { } light || light.Object.Active == show) return;
         light.Object.Active = show;
         if (show) light.OnRun();
         else light.OnClear();
@@ -50,15 +50,11 @@ public sealed partial class AreaManager
         for (int i = 0; i < ready.Count; i++) PlayLandEffect(ready[i], ConstConfig.combineSprites, Ripple[i % ConstConfig.RowCount]);
     }
 
-    /// <summary>Puts out all lights of the board.</summary>
+    /// <summary>Puts out the ranges and ripples of the board.</summary>
     public void OnResetWarReadyArea()
     {
         foreach (var land in lands.Values)
-        {
-            if (land.areaType == CombineAreaType.Combine) continue;
-            land.landEffect.Reset();
-            UpdateLandEffectSprite(land.landId, false);
-        }
+            if (land.areaType != CombineAreaType.Combine) land.landEffect.Reset();
     }
 
     /// <summary>Changes the picture below the tiles, and what the view of a fight shows above it.</summary>

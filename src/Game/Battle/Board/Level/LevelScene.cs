@@ -79,8 +79,7 @@ public sealed class LevelScene
     public static void OnStartCombine()
     {
         State.SetWorldState(WorldState.Combine);
-        // Who fought may merge again, and who has waited takes a place that was bought meanwhile.
-        GameCatManager.instance.FindMatchEntity(false);
+        // Who has waited takes a place that was bought meanwhile.
         AreaManager.instance.CheckCombineEmpty();
         EventName.UIStartCombine.Raise();
     }
