@@ -84,6 +84,11 @@ public sealed class CatTests : IDisposable
         Cats.RemoveEntity(Cats.GetReadyAreaCats()[0]);
         board.Game.Run(1);
         Assert.Equal([3, 4], Cats.GetReadyAreaCats().Select(cat => cat.Stars).Where(star => star > 1));
+        // Whoever sets out at once does so with him.
+        Cats.OnDropCat(SirTin, 5);
+        LevelManager.Instance.lvlLogic.OnExtendsHandler();
+        Fight.Current.SetOut();
+        Assert.Equal([5, 4, 3], Cats.GetWarAreaCats().Select(cat => cat.Stars).Where(star => star > 1));
     }
 
     [Fact]

@@ -38,10 +38,12 @@ public sealed class Fight
     /// <summary>Both sides set out for each other, the cats first.</summary>
     public void SetOut()
     {
-        State.SetWorldState(WorldState.War);
-        EventName.UIStartFight.Raise();
         GameEntityManager.instance.LetGo();
         GameCatManager.instance.Settle();
+        // Who waits for a place that has just come free is there for the fight.
+        GameCatManager.instance.RunNotInitCat();
+        State.SetWorldState(WorldState.War);
+        EventName.UIStartFight.Raise();
         if (Referee.CheckEndRound()) GameEquipManager.instance.TakeAlongWhatWaits();
         GameCatManager.instance.OnStartFight();
         GameEnemyManager.instance.OnStartFight();
