@@ -54,14 +54,23 @@ static class BoardLessons
     static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
         && blow.buff.Any(id => buff.Get(id) is { buff_type: (int)BuffType.addPhysicalSuckBlood } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
 
-    /// <summary>Something has changed: what is new to the player is told. A hint whose moment has passed leaves, and comes again with it.</summary>
+    /// <summary>Something has changed: what is new to the player is told. A hint whose moment has passed leaves.</summary>
     public static void Look()
     {
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-        if (moments.Any(moment => IsTold(moment.What) && !moment.IsSo())) GuideManger.CloseOverlay();
+        if (moments.Any(moment => IsTold(moment.What) && !moment.IsSo())) Dismiss();
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);
+    }
+
+    /// <summary>It comes again with its moment, but only once: whoever lets it pass twice knows what it says.</summary>
+    static void Dismiss()
+    {
+        string missed = $"missedHint{Player.executeGuideId}";
+        if (PlayerPrefsUtils.HasKey(missed)) GuideManger.ExecuteGuide();
+        else GuideManger.CloseOverlay();
+        PlayerPrefsUtils.SetIntPlayerPrefs(missed, 1);
     }
 
     /// <summary>The player has left the board, and nothing is told about it any more.</summary>
