@@ -83,6 +83,21 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
+    public void What_is_hinted_over_the_shelf_leaves_when_it_has_been_read()
+    {
+        board.Fight.Arrange();
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        var hint = GameUIManager.Get<LevelUIPannel>()!.FindGo("drawer/sortBtn/callCatTip");
+        for (int star = 1; star <= 6; star++) Cat(Ginger, 13, star, star);
+        EventName.SortCombinShowTip.Raise();
+        foreach (bool shown in (bool[])[true, true, false])
+        {
+            board.Game.Run(2);
+            Assert.Equal(shown, hint.Active);
+        }
+    }
+
+    [Fact]
     public void Windows_lie_over_a_hint_and_below_a_lesson_that_leads_through_them()
     {
         board.Fight.Arrange(coins: 0);

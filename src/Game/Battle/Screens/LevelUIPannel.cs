@@ -11,8 +11,8 @@ public sealed class LevelUIPannel : BasePannel
 {
     const int StarUps = 1512, KnockFirst = 2040, CoinsOfDevelopers = 100;
 
-    /// <summary>Seconds after which what the player does has come to rest.</summary>
-    const double Rest = 0.4;
+    /// <summary>Seconds after which what the player does has come to rest, and in which a hint over the shelf is read.</summary>
+    const double Rest = 0.4, Reading = 5;
 
     /// <summary>How far the bar moves down for a fight: as the board does, but that its lower edge stays on the screen.</summary>
     const float Edge = 14, Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit + Edge;
@@ -235,8 +235,10 @@ public sealed class LevelUIPannel : BasePannel
         if (!GameCatManager.instance.IsCombineInCombineArea()) SetActive("drawer/combineBtn/callCatTip", false);
         var tip = SetUpManger.instance.ShowFireTip();
         if (tip == TipType.non) return;
-        SetActive("drawer/combineBtn/callCatTip", tip != TipType.sortHeroBool);
-        SetActive("drawer/sortBtn/callCatTip", tip == TipType.sortHeroBool);
+        HideTips();
+        var hint = FindGo(tip == TipType.sortHeroBool ? "drawer/sortBtn/callCatTip" : "drawer/combineBtn/callCatTip");
+        hint.Active = true;
+        Fight.Current.After(Reading, () => hint.Active = false);
     }
 
     void HideTips()
