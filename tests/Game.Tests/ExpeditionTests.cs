@@ -145,6 +145,27 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(comes, Walk.IsMoveEnter);
     }
 
+    /// <summary>The line breaks when "Again" has begun a run and the answer is on its way; then while somebody walks.</summary>
+    [Fact]
+    public void Behind_a_lost_line_a_walk_goes_on_where_the_server_has_it()
+    {
+        Walk.SetInfo(new() { state = LevelExpeditionParam.NoRun });
+        GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
+        Assert.Equal(ExpeditionState.Ready, ToldAnew());
+        Walk.SetExpeditionState(ExpeditionState.ExploreStar);
+        Assert.Equal(ExpeditionState.ExploreStar, ToldAnew());
+
+        ExpeditionState ToldAnew()
+        {
+            Walk.SetInfo(new() { lv = 1, state = 1, round_id = 1 });
+            GameUIManager.OnCloseAll();
+            EventName.onStartGame.Raise();
+            board.Game.Run(2);
+            Assert.True(GameUIManager.isVisible(UIModule.LevelExpeditionMainPannel));
+            return Walk.expeditionState;
+        }
+    }
+
     [Fact]
     public void What_the_run_has_brought_adds_up()
     {

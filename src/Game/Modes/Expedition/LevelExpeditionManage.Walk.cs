@@ -15,16 +15,10 @@ public sealed partial class LevelExpeditionManage
 
     int waits = -1;
 
-    /// <summary>The present phase, and where the server stood when it began.</summary>
-    ExpeditionState phase;
-    (int State, int Round, int Event) known;
-
     /// <summary>The finger is on a locked box that still comes along.</summary>
     bool isOnBox;
 
     static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
-
-    (int, int, int) Told => (param.state, param.round_id, param.event_id);
 
     /// <summary>The event that the cats have met last.</summary>
     public expedition_event_content? Met => expedition_event_content.Get(param.event_id);
@@ -43,7 +37,7 @@ public sealed partial class LevelExpeditionManage
         Told(EventName.ExpeditionHandleEvent, OnHandled);
         Told(EventName.ExpeditionSettlement, OnSettled);
         On(EventName.ExpeditionLvupHero, () => Scene.ShowStars());
-        On(EventName.MaincopyExpeditionRefresh, OnToldAnew);
+        On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowPlaces());
         On(EventName.onStartGame, OnSignedIn);
         // What the last event has brought was looked at. Behind other rewards nobody sets out.
         On(EventName.ExpeditionAutoExplore, () =>
@@ -95,29 +89,11 @@ public sealed partial class LevelExpeditionManage
         });
     }
 
-    /// <summary>
-    /// The server has told everything anew: behind a new line, or on a new day. Only what has changed begins anew; and a settlement
-    /// stays until it was read, though nobody is on the way any more.
-    /// </summary>
-    void OnToldAnew()
-    {
-        if (Told == known || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel))
-        {
-            param.SetExpeditionState(phase);
-            Scene.ShowPlaces();
-        }
-        else if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
-        else
-        {
-            ClearEvent();
-            SetState(param.expeditionState);
-        }
-    }
-
-    /// <summary>Behind a lost line all screens have closed.</summary>
+    /// <summary>Behind a lost line all screens have closed. A run that has moved on meanwhile is entered anew.</summary>
     void OnSignedIn()
     {
         if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
+        else if (param.HasMovedOn) OnEnterHorizontalLevel();
         else
         {
             GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
@@ -127,8 +103,7 @@ public sealed partial class LevelExpeditionManage
 
     void SetState(ExpeditionState next)
     {
-        param.SetExpeditionState(phase = next);
-        known = Told;
+        param.SetExpeditionState(next);
         Fight.Current.Cancel(waits);
         bool comes = next == ExpeditionState.ExploreEventStar && param.IsMoveEnter;
         if (next != ExpeditionState.ExploreEventRun2) Scene.SetWalking(comes || next == ExpeditionState.ExploreStar);

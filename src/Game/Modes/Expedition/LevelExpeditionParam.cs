@@ -54,6 +54,12 @@ public sealed class LevelExpeditionParam
 
     public ExpeditionState expeditionState { get; private set; }
 
+    /// <summary>Where the server stood when the present phase began; nowhere after a sign-in that asks for everything.</summary>
+    (int State, int Round, int Event)? began;
+
+    /// <summary>The run isn't any more where the present phase began: an answer was lost, or it was walked from elsewhere.</summary>
+    public bool HasMovedOn => (state, round_id, event_id) != began;
+
     /// <summary>The next event walks in; otherwise it stands there at once.</summary>
     public bool IsMoveEnter { get; private set; } = true;
 
@@ -63,12 +69,13 @@ public sealed class LevelExpeditionParam
 
     public void OnInit()
     {
+        began = null;
         var row = gameplay_manage.Get(Openings.Expedition);
         catfood_max = row?.ticket_limit ?? 0;
         restore_catfood_timestamp = row?.ticket_restore.At(1) ?? 0;
     }
 
-    public void SetExpeditionState(ExpeditionState next) => expeditionState = next;
+    public void SetExpeditionState(ExpeditionState next) => (expeditionState, began) = (next, (state, round_id, event_id));
 
     public void SetInfo(S2cExpeditionGetInfo info)
     {
@@ -81,7 +88,7 @@ public sealed class LevelExpeditionParam
         hero_position_obj_list = info.hero_position_obj_list;
         all_reward_item_dic = [];
         AddRewards(info.total_reward_item_list);
-        Resume();
+        if (HasMovedOn) Resume();
         event_handle_log_obj_list.Clear();
         SetRecordInfo(new event_handle_log_obj { round_id = 1 });
         foreach (var line in info.event_handle_log_obj_list.OrderBy(line => line.round_id))
