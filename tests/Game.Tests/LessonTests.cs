@@ -120,10 +120,12 @@ public sealed class LessonTests : IDisposable
     [InlineData(1101, "", 34)]
     [InlineData(1101, "34", 50)]
     [InlineData(1102, "34", 43)]
+    [InlineData(1102, "34", 50, 1)]
     [InlineData(1102, "34 43 50", 0)]
-    public void At_home_the_first_unfinished_group_that_has_its_time_begins_again(int won, string finished, int expected)
+    public void At_home_the_first_unfinished_group_that_has_its_time_begins_again(int won, string finished, int expected, int chestsEmptied = 0)
     {
         Levels.finishLevelId = won;
+        Player.taskCurrentProcess[task.All.Last(row => row.event_type == (int)TaskEvent.IdleChestsTaken).id] = chestsEmptied;
         Player.heroDatas[Shush] = new HeroData();
         Rows.Put(Group(43, GuideConditionType.OpenPanelType, [0, 0, 1102]));
         Rows.Put([.. new[] { 50, 43, 34, 33, 31, 9, 4 }.Select(group => Step(group))]);

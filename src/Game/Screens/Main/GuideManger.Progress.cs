@@ -86,9 +86,9 @@ public static partial class GuideManger
         _ => true,
     };
 
-    /// <summary>Whether the chain of main tasks has got past what asks for this.</summary>
-    static bool HasDone(TaskEvent what) => task.Get(Player.curMainTaskData.key) is { } current
-        && task.All.Any(row => row.module_type == current.module_type && row.event_type == (int)what && row.group_sort < current.group_sort);
+    /// <summary>Whether a task that asks for this is over, or has begun to count.</summary>
+    static bool HasDone(TaskEvent what) => task.All.Any(row => row.event_type == (int)what
+        && (Player.allTaskIsFinish.Contains(row.id) || Player.taskCurrentProcess.GetValueOrDefault(row.id) > 0));
 
     static int FirstHero => State.fightCatIds.FirstOrDefault();
 
