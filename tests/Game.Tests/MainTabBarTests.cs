@@ -45,13 +45,22 @@ public sealed class MainTabBarTests : IDisposable
         Assert.Equal([-489.5f, -244.6f, -46.7f, 151.2f, 349.1f], Places(bar));
     }
 
+    [Theory]
+    [InlineData("home")]
+    [InlineData("town")]
+    public void Each_tab_closes_a_chest_of_the_chapter(string tab)
+    {
+        var bar = Open();
+        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
+        Tap(bar, tab);
+        Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
+    }
+
     [Fact]
     public void A_locked_tab_says_what_it_waits_for_until_its_feature_opens()
     {
         var bar = Open();
-        GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
         Tap(bar, "town");
-        Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Assert.Equal(["UIMainCity True"], pages);
         // The player is still at home: offers may pop up, and the screen leads on after the next victory.
         Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, State.isNoInlevel));

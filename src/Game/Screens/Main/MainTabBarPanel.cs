@@ -137,9 +137,10 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
+        // It lies below the tabs: a press on "Home" means to get out of it.
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == _enlargedIndex) return;
         if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
-        GameUIManager.Close(UIModule.LevelBoxPanel);
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
 
