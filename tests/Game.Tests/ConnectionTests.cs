@@ -241,6 +241,8 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect(role: 0);
         LoginManger.instance.OnInit();
+        // Whoever signs in again from within the game can press nothing else meanwhile.
+        GameHelp.OpenNetConnectPanel();
         Net.SignIn();
         game.Until(() => Heard.Any());
         if (refused) peer.Say(9001, 1010, id: 1, error: 1);

@@ -77,8 +77,8 @@ public static class SignInCourse
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
-        // A lost connection explains itself.
-        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel) || GameUIManager.isVisible(UIModule.NetConnectPanel)) return;
+        // A player's lost connection explains itself when it has been tried often enough.
+        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel) || Player.roleId != 0 && !GameNetWork.instance.IsOpen) return;
         // Above the start screen, which waits in the highest layer but this.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
