@@ -63,6 +63,28 @@ public sealed class MailTests : VisitorTests
     }
 
     [Fact]
+    public async Task Gifts_of_playtime_that_nobody_took_are_sent_after_the_player_once()
+    {
+        const int ten = 600;
+        await Command("add_online_time", $"{ten}");
+        running.Clock.Move(Day);
+        Assert.Single(await Letters()); // he hasn't come to them yet
+
+        await Command("open_function", "");
+        await Command("add_online_time", $"{ten}");
+        Assert.Equal(Refusal.None, await Try(new c2s_online_reward_collect_reward([1])));
+        running.Clock.Move(3 * Day);
+        Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([2])));
+        for (int i = 0; i < 2; i++)
+        {
+            await ComeBack();
+            var gift = running.Settings.Tables.Get<online_reward>(2)!.reward[0];
+            Assert.Single(await Letters(), letter => letter.item_list is [var only] && (only.id, only.num) == (gift[0], gift[1]));
+            running.Clock.Move(Day);
+        }
+    }
+
+    [Fact]
     public async Task A_letter_lasts_for_thirty_days_to_the_second()
     {
         long letter = (await Letters()).Single().id;

@@ -15,8 +15,12 @@ sealed class OnlineRewards : Feature
     public long noted;
     public List<int> taken = [];
 
+    /// <summary>What the player has earned and not taken is sent to him before it begins anew.</summary>
     protected override void NewDay()
     {
+        Note();
+        var forgotten = Tables.All<online_reward>().Where(row => IsDue(row) && !taken.Contains(row.id)).SelectMany(row => Goods.Of(row.reward));
+        if (Player.Get<Functions>().IsOpen(Openings.OnlineRewards) && Goods.Merged(forgotten) is { Count: > 0 } gifts) Player.Get<Mail>().Send(Mail.Forgotten, gifts);
         seconds = 0;
         taken = [];
     }
@@ -52,7 +56,7 @@ sealed class OnlineRewards : Feature
         foreach (int id in ask.reward_id_list)
         {
             var row = Tables.Get<online_reward>(id).OrUnknown();
-            TakeOnce(taken, id, seconds + Tolerance >= row.need_time, row.reward, SourceType.OnlineReward);
+            TakeOnce(taken, id, IsDue(row), row.reward, SourceType.OnlineReward);
         }
     }
 
@@ -62,6 +66,8 @@ sealed class OnlineRewards : Feature
         seconds += more;
         TellNewDay();
     }
+
+    bool IsDue(online_reward row) => seconds + Tolerance >= row.need_time;
 
     void Note()
     {
