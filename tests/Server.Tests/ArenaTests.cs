@@ -67,6 +67,7 @@ public sealed class ArenaTests : VisitorTests
         var rivals = await Rivals();
         for (int i = 0; i < 5; i++) await visitor.Ask(new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
         await visitor.Ask(new SendArenaCollectChallengeReward(1));
+        await visitor.Ask(new SendArenaCollectTierReward(2));
         var before = await State();
         await Command("week_reset", "");
         var after = await State();
@@ -74,6 +75,13 @@ public sealed class ArenaTests : VisitorTests
         Assert.True(after.season_left_time > 6 * Day);
         var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
+        // What was reached and not taken is in the second, and can't be taken once more.
+        var (tables, season) = (running.Settings.Tables, letters[^1]);
+        var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
+        var pay = ArenaRanks.Settlement(tiers[^1].week_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
+        int[][] forgotten = [.. new[] { 2, 3 }.SelectMany(box => tables.Get<arena_attend_reward>(box)!.reward), .. tiers.Where(tier => tier.id != 2).SelectMany(tier => tier.tier_one_reward)];
+        Assert.Equal(Goods.Merged([.. pay, .. Goods.Of(forgotten)]).Select(gift => (gift.id, gift.num)), season.item_list.Select(gift => (gift.id, gift.num)));
+        Assert.Equal(tiers.Select(tier => tier.id), after.collected_tie_reward_id_list.Order());
         // Overnight others have come by.
         var visits = after.challenge_log_list.Where(match => match.def_role.role_id == Me).ToArray();
         Assert.Equal(2, visits.Count(match => !match.is_looked));

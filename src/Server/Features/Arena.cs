@@ -78,11 +78,17 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
     }
 
-    /// <summary>Boxes that were reached and not taken come with the season's letter. Everybody comes halfway back to where he began.</summary>
+    /// <summary>Boxes and tiers that were reached and not taken come with the season's letter. Everybody comes halfway back to where he began.</summary>
     void EndSeason(int next)
     {
-        if (last > 0) Settle(Mail.ArenaSeason, tier => tier.week_reward, times: 1,
-            Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).SelectMany(box => Goods.Of(box.reward)));
+        if (last > 0)
+        {
+            var reached = Tables.All<arena_tier>().Where(tier => best >= tier.integral && !tiers.Contains(tier.id)).ToList();
+            var forgotten = Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).Select(box => box.reward)
+                .Concat(reached.Select(tier => tier.tier_one_reward));
+            Settle(Mail.ArenaSeason, tier => tier.week_reward, times: 1, forgotten.SelectMany(reward => Goods.Of(reward)));
+            tiers.AddRange(reached.Select(tier => tier.id));
+        }
         season = next;
         points = best = (points + ArenaMatches.FirstPoints) / 2;
         matches = 0;

@@ -12,7 +12,7 @@ public sealed class TierRewardPanel : BasePannel
     protected override void OnCreated()
     {
         Press(["bgBlack", "btnClose"], OnClose);
-        Hear(EventName.ArenaCollectTierRewardSucceed, Refresh);
+        Hear([EventName.ArenaCollectTierRewardSucceed, EventName.ArenaPlayerPointChange], Refresh);
     }
 
     public override void OnEnable()
