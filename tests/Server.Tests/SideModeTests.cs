@@ -41,6 +41,17 @@ public sealed class SideModeTests : VisitorTests
         Assert.Equal((floor.star_number - 1, 1), await Stars());
         await visitor.Ask(new TowerPass(1, 1, floor.round_number, 3));
         Assert.Equal((running.Settings.Tables.Get<tower>(2)!.star_number, 0), await Stars());
+
+        // The top floor is fought again with the stars that it was won with.
+        var top = running.Settings.Tables.All<tower>()[^1];
+        await Command("pass_tower", $"{top.id - 1}");
+        await Command("add_item", "22121_2"); // its tickets
+        await Raise(1);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(Refusal.None, await Try(new TowerPass(top.id, 1, top.round_number, 3)));
+            Assert.Equal((top.star_number - 1, 1), await Stars());
+        }
     }
 
     [Fact]

@@ -63,8 +63,10 @@ sealed class Tower() : TicketMode(Openings.Tower)
         if (ask.round < floor.round_number) return new() { pass_highest_layer_id = highest };
         TakeTicket(SourceType.TowerFloor);
         bool first = floor.id > highest;
+        var next = Next;
         highest = Math.Max(highest, floor.id);
-        stars.Clear();
+        // Nothing is above the top floor: it waits again, and keeps its stars.
+        if (Next != next) stars.Clear();
         tasks.Reach(TaskEvent.TowerFloor, highest);
         var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
         // Tells the tower anew: the next floor has stars of its own to hand out.
