@@ -31,6 +31,7 @@ public sealed class LineupCellItem : Draggable, IDropped
         var figure = Hero.Find("figure")!.Get<ScreenSkeleton>()!;
         figure.Data = ResManager.Instance.LoadSkeletonDataAsset(looks.model_res);
         figure.Skeleton.Play("idle", true);
+        UIUtils.SetSprite(Hero.Find("stars")!.Get<Image>(), $"star-badge-{PvpLevelLogic.Stars}");
     }
 
     protected override SceneObject? PickUp()

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class PvpLevelLogic : OneFightReferee
 {
     // Rows of sundry
-    const int Stars = 381, TimeLimit = 385;
+    const int StarsOfAll = 381, TimeLimit = 385;
 
     readonly RivalHeroes rivals;
 
@@ -21,6 +21,9 @@ public sealed class PvpLevelLogic : OneFightReferee
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
         (this.rivals, this.decided) = (new(TableSet.Current, rivals), decided);
 
+    /// <summary>With how many stars everybody fights.</summary>
+    public static int Stars => sundry.Number(StarsOfAll, 1);
+
     static int Seconds => sundry.Number(TimeLimit, 100);
 
     /// <summary>Seconds that are left. Whoever still looks for the best places has all of them.</summary>
@@ -31,14 +34,13 @@ public sealed class PvpLevelLogic : OneFightReferee
     /// <summary>Puts both line-ups on the board: each hero with his place, from 0.</summary>
     public void Place(IReadOnlyDictionary<int, int> own, IReadOnlyDictionary<int, int> others)
     {
-        int stars = sundry.Number(Stars, 1);
         foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
         foreach (var (hero, place) in own) Bring(hero, PvpReadyArea.GetMapTile(place), CampType.Player);
         (ownHealth, rivalHealth) = (Health(CampType.Player), Health(CampType.Enemy));
 
         void Bring(int hero, int landId, CampType camp)
         {
-            if (cat.Get(hero) is { } row && landId != -1) GameCatManager.instance.Place(row, stars, landId, camp);
+            if (cat.Get(hero) is { } row && landId != -1) GameCatManager.instance.Place(row, Stars, landId, camp);
         }
     }
 
