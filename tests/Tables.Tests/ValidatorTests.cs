@@ -35,6 +35,7 @@ public sealed class ValidatorTests : IDisposable
         Table("attribute_type", """{"id":7,"lang_id":3,"format":1}""");
         Table("buff", """{"id":8,"buff_type":1}""");
         Table("language", """{"id":3,"chinese":"攻击","T_chinese":"攻擊","english":"Attack"}""");
+        Table("sensitive_words", ""); // the only one that may be empty
         Assert.Equal(fault == null ? [] : [fault], Check());
     }
 

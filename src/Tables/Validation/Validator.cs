@@ -14,7 +14,8 @@ public static class Validator
         {
             if (table.Rows.Count == 0)
             {
-                look.Faults.Add($"{TableFileAttribute.NameOf(table.GetType())}: the table is empty");
+                // There may be no word that names can't have.
+                if (table is not sensitive_words) look.Faults.Add($"{TableFileAttribute.NameOf(table.GetType())}: the table is empty");
                 continue;
             }
             // The first look-up reports ids that come twice.
