@@ -77,15 +77,19 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(5 * 3600);
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
-        // All that stands there goes, as the screen says.
+        // All that stands there goes, as the screen says, and the shelf before it doesn't come back.
         int before = await visitor.Diamonds();
+        var last = Ids(first);
         foreach (var (way, times) in ((int, int)[])[(MoreFor.Nothing, 1), (MoreFor.Advert, 1), (MoreFor.Diamonds, 3)])
         {
             for (int i = 0; i < times; i++)
             {
                 var old = Ids(await Shelf(Market));
                 Assert.Equal(Refusal.None, await Refresh(Market, way));
-                Assert.Empty(old.Intersect(Ids(await Shelf(Market))));
+                var fresh = Ids(await Shelf(Market));
+                Assert.Empty(old.Intersect(fresh));
+                Assert.NotEmpty(fresh.Except(last));
+                last = old;
             }
             Assert.Equal(Refusal.UsedUp, await Refresh(Market, way));
         }
