@@ -45,6 +45,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // The click that brings the window to the front counts, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // XInput2 tells of a press again once the window manager has let it pass: a short click, over by then, would count twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
