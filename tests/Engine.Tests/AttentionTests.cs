@@ -64,6 +64,24 @@ public sealed class AttentionTests : CanvasFixture
         Assert.Equal(expected, made);
     }
 
+    /// <summary>One question was answered long ago. The next one comes by itself, with the same button at the same place.</summary>
+    [Theory]
+    [InlineData(0.1, 1)]
+    [InlineData(0.3, 2)]
+    public void What_comes_again_has_to_be_seen_again(double late, int expected)
+    {
+        int answered = 0;
+        var yes = CarefulButton("yes", () => answered++);
+        Run(1);
+        Tap(yes);
+        yes.Active = false;
+        Run(5);
+        yes.Active = true;
+        Run(late);
+        Tap(yes);
+        Assert.Equal(expected, answered);
+    }
+
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
     /// <param name="presses">Until it is bought. Ten don't do it for somebody who presses on faster than he looks.</param>
     [Theory]

@@ -9,7 +9,7 @@ public sealed class Attention
     /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
     public const double Noticing = 0.4;
 
-    /// <summary>Seconds that pass at least between seeing something elsewhere and pressing it.</summary>
+    /// <summary>Seconds that pass at least between seeing something and pressing it.</summary>
     const double Aiming = 0.2;
 
     /// <summary>What the player began to press there, and from when on he can have seen it.</summary>
@@ -22,7 +22,7 @@ public sealed class Attention
     {
         bool stays = pressed?.Box.Contains(before.PressPosition) != false;
         bool goesOn = stays && now < before.Began + Noticing;
-        if (pressed != meant && !goesOn) (meant, seenAt) = (pressed, pressed?.ShownAt + (stays ? Noticing : Aiming));
+        if (!goesOn) (meant, seenAt) = (pressed, pressed?.ShownAt + (stays && pressed != meant ? Noticing : Aiming));
         return pressed != meant || now < seenAt;
     }
 }
