@@ -82,6 +82,21 @@ public sealed class BoardHintTests : IDisposable
         Assert.Contains(guide.Get(StackHigher)!.guide_group, Player.completedGuideGroupList);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void A_hint_is_learnt_when_it_was_read_before_the_fight(int seconds, bool isLearnt)
+    {
+        board.Fight.Arrange(coins: 0);
+        board.Fight.Monster(CheeseKnight, 3, 3);
+        Cat(Ginger, 9, 2);
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        Show(UseMagic);
+        board.Game.Run(seconds);
+        board.Game.Tap(GameUIManager.Get<LevelUIPannel>()!.FindGo("FightBtn"));
+        Assert.Equal((WorldState.War, isLearnt), (State.worldState, Player.completedGuideGroupList.Contains(guide.Get(UseMagic)!.guide_group)));
+    }
+
     [Fact]
     public void What_is_hinted_over_the_shelf_leaves_when_it_has_been_read()
     {

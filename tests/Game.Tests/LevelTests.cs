@@ -10,7 +10,7 @@ namespace Starstack.Game.Tests;
 public sealed class LevelTests : LevelFixture
 {
     [Fact]
-    public void A_hint_leaves_with_its_moment_and_comes_again_once()
+    public void A_hint_leaves_with_its_moment_and_comes_again_until_it_was_read()
     {
         const int ArmourGroup = 40, BuyPlaceGroup = 42;
         Player.completedGuideGroupList.Add(ArmourGroup);
@@ -20,10 +20,10 @@ public sealed class LevelTests : LevelFixture
         GameCatManager.instance.OnDropCat(Peach, 1);
         online.Until(() => GameUIManager.isVisible(UIModule.FireHeroShowPanel));
         GameUIManager.Close(UIModule.FireHeroShowPanel);
-        foreach (var (coins, group) in new[] { (100, BuyPlaceGroup), (-Player.levelInfo.inLevelCatMoney - 100, 0), (100, BuyPlaceGroup), (-100, 0), (100, 0) })
+        foreach (var (coins, group, seconds) in new[] { (100, BuyPlaceGroup, 1), (-Player.levelInfo.inLevelCatMoney - 100, 0, 1), (100, BuyPlaceGroup, 3), (-100, 0, 1), (100, 0, 1) })
         {
             Player.UpdateCatMoney(coins);
-            online.Game.Run(1);
+            online.Game.Run(seconds);
             Assert.Equal(group, GuideManger.Step?.guide_group ?? 0);
         }
     }

@@ -27,6 +27,9 @@ public sealed class TryNotes
     /// <summary>Hints that are still to be given: at cats worth sorting, at pairs, and at how an offer is put aside.</summary>
     public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
 
+    /// <summary>When the hint on the board came, in the fight's real time.</summary>
+    public double hintTime;
+
     /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
     public int callCatTiptimerHandler = -1;
 }

@@ -8,6 +8,9 @@ static class BoardLessons
     /// <summary>The stars with which a big skill grows for the first time.</summary>
     const int SkillGrows = 3;
 
+    /// <summary>Seconds in which a hint is read, be it in several glances.</summary>
+    const float Reading = 3;
+
     /// <summary>What lessons wait for, the most urgent first.</summary>
     static readonly (GuideConditionType What, Func<bool> IsSo)[] moments =
     [
@@ -60,24 +63,28 @@ static class BoardLessons
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
         if (moments.Any(moment => IsTold(moment.What) && !moment.IsSo())) Dismiss();
+        if (GuideManger.Step == null) Fight.Current.Notes.hintTime = Fight.Current.RealTime;
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);
     }
 
-    /// <summary>It comes again with its moment, but only once: whoever lets it pass twice knows what it says.</summary>
-    static void Dismiss()
+    /// <summary>The moment of a hint has passed, or the fight begins. It comes again, until there was time to read it.</summary>
+    public static void Dismiss()
     {
-        string missed = $"missedHint{Player.executeGuideId}";
-        if (PlayerPrefsUtils.HasKey(missed)) GuideManger.ExecuteGuide();
-        else GuideManger.CloseOverlay();
-        PlayerPrefsUtils.SetIntPlayerPrefs(missed, 1);
+        if (!IsTelling) return;
+        string seen = $"hintSeen_{Player.executeGuideId}_{Player.roleId}";
+        float seconds = PlayerPrefsUtils.GetFloatPlayerPrefs(seen) + (float)(Fight.Current.RealTime - Fight.Current.Notes.hintTime);
+        PlayerPrefsUtils.SetFloatPlayerPrefs(seen, seconds);
+        if (seconds < Reading) GuideManger.CloseOverlay();
+        else GuideManger.ExecuteGuide();
     }
 
     /// <summary>The player has left the board, and nothing is told about it any more.</summary>
     public static void Leave()
     {
-        if (moments.Any(moment => IsTold(moment.What))) GuideManger.CloseOverlay();
+        if (IsTelling) GuideManger.CloseOverlay();
     }
 
+    static bool IsTelling => moments.Any(moment => IsTold(moment.What));
     static bool IsTold(GuideConditionType what) => guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions == (int)what;
 }

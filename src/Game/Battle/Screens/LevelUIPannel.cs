@@ -154,6 +154,7 @@ public sealed class LevelUIPannel : BasePannel
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
         // Whatever a hint was about has to wait.
         HideTips();
+        BoardLessons.Dismiss();
         EventName.completeGuide.Raise(0);
         EventName.OnLevelStatusTips.Raise(levelResult.None);
         Fight.Current.SetOut();
