@@ -20,7 +20,7 @@ try
 {
     NameClashes.Refuse(assets);
     // Most of these only the game reads, and after a slip it could show nothing.
-    foreach (var file in Directory.GetFiles(Art(""), "*.json", SearchOption.AllDirectories)) Source.ReadJson(file).Dispose();
+    foreach (var file in Directory.GetFiles(Art(""), "*.json", SearchOption.AllDirectories)) Source.ReadJson(file);
 
     var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
     Parallel.ForEach(steps, step => step.Run());

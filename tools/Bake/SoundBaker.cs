@@ -67,7 +67,11 @@ static class SoundBaker
     static Dictionary<string, Settings> ReadInstruments(string file)
     {
         var sections = new Recipe(file, null).Sections;
-        foreach (var (_, settings) in sections) _ = new Track(settings);
+        foreach (var (_, settings) in sections)
+        {
+            _ = new Track(settings);
+            settings.RefuseOthers();
+        }
         return sections.ToDictionary(s => s.Name, s => s.Settings);
     }
 

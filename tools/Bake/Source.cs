@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Xml;
 
 namespace Starstack.Bake;
 
@@ -7,7 +6,7 @@ static class Source
 {
     static readonly JsonDocumentOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
 
-    public static JsonDocument ReadJson(string file) => Read(file, _ => JsonDocument.Parse(File.ReadAllText(file), options));
+    public static JsonElement ReadJson(string file) => Read(file, _ => JsonElement.Parse(File.ReadAllText(file), options));
 
     /// <summary>Makes something of a file that somebody has written by hand. A slip in it is told with the file's name.</summary>
     public static T Read<T>(string file, Func<string, T> read)
@@ -16,7 +15,7 @@ static class Source
         {
             return read(file);
         }
-        catch (Exception slip) when (slip is XmlException or JsonException or FormatException)
+        catch (Exception slip) when (slip is not (InvalidDataException or IOException))
         {
             throw new InvalidDataException($"{file}: {slip.Message}");
         }

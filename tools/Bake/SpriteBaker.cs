@@ -129,10 +129,9 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     static T? ReadIndex<T>(string folder, string property, Func<JsonElement, T> read) where T : class
     {
         var file = Path.Combine(folder, "index.json");
-        if (!File.Exists(file)) return null;
-        using var index = Source.ReadJson(file);
-        return index.RootElement.TryGetProperty(property, out var list) ? read(list.Clone()) : null;
+        return File.Exists(file) && Source.ReadJson(file).TryGetProperty(property, out var list) ? read(list) : null;
     }
 
-    static string Text(JsonElement entry, string name) => entry.GetProperty(name).GetString()!;
+    static string Text(JsonElement entry, string name) =>
+        entry.TryGetProperty(name, out var text) ? text.GetString()! : throw new InvalidDataException($"index.json, {entry}: there is no {name}");
 }

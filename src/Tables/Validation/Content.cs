@@ -24,12 +24,12 @@ public sealed partial class Content
             .Where(name => name.Value > 1).Select(name => name.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var index in Files(art, "index.json").Select(ReadObject))
             if (index.TryGetValue("sprites", out var renamed))
-                foreach (var entry in renamed.EnumerateArray()) sprites.Add(entry.GetProperty("sprite").GetString()!);
+                foreach (var entry in renamed.EnumerateArray())
+                    if (entry.TryGetProperty("sprite", out var sprite)) sprites.Add(sprite.GetString()!);
         var aliases = Path.Combine(art, "aliases.json");
         if (File.Exists(aliases))
-            foreach (var (name, value) in ReadObject(aliases))
+            foreach (var (name, picture) in Read<Dictionary<string, string>>(aliases, Lenient) ?? [])
             {
-                var picture = value.GetString()!;
                 if (sprites.Contains(picture.Split('/')[^1])) sprites.Add(name);
                 if (twins.Contains(picture)) twins.Add(name);
             }
