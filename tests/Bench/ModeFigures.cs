@@ -69,11 +69,13 @@ static partial class ModeFigures
         var (level, quality) = PlayedGames.Heroes(mode.Passed(id));
         yield return $"gm lvup_hero_max {level}";
         yield return $"gm qualityup_hero_max {quality}";
-        if (mode.Skip != "" && id > mode.First) yield return $"gm {mode.Skip} {id - 1}";
-        yield return "run 0.5";
         for (int i = 0; i < tries; i++)
         {
-            if (mode.Kind == "tower") yield return "stars"; // a won floor has taken them back
+            // A won floor has taken its stars back, and hands out those of the next.
+            if (mode.Kind == "tower") yield return "gm reset_tower";
+            if (mode.Skip != "" && id > mode.First) yield return $"gm {mode.Skip} {id - 1}";
+            yield return "run 0.5";
+            if (mode.Kind == "tower") yield return "stars";
             yield return $"enter {mode.Kind} {id}";
             yield return "play careful";
         }
