@@ -221,14 +221,16 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(1, scene.StationOf(Cat(Ginger).entityInfo.landId));
     }
 
-    /// <summary>A move that the server has refused, or one whose answer was lost, leaves them elsewhere than it has them.</summary>
+    /// <summary>A move that the server has refused leaves them elsewhere than it has them, and the answer to a move or a star can be lost.</summary>
     [Fact]
-    public void Heroes_go_where_the_server_has_them_even_crosswise()
+    public void Heroes_are_as_the_server_has_them_even_crosswise()
     {
         var (ginger, inky) = (Cat(Ginger), Cat(Inky));
         var (first, second) = (ginger.entityInfo.landId, inky.entityInfo.landId);
         Walk.OnMoved(1, 2);
-        scene.ShowPlaces();
+        Walk.GetHeroPositionInfo(Ginger)!.star++;
+        scene.ShowHeroes();
+        Assert.Equal(3, ginger.Stars);
         Assert.Equal((second, first), (ginger.entityInfo.landId, inky.entityInfo.landId));
         Assert.Equal((inky, ginger), (GameCatManager.instance.GetByLandIdCat(first), GameCatManager.instance.GetByLandIdCat(second)));
         Assert.False(MapManager.Map.CheckReachable(first, ginger.entityInfo.id));

@@ -36,8 +36,8 @@ public sealed partial class LevelExpeditionManage
         Told(EventName.HorizontalLvlRoundEnd, OnRoundEnd);
         Told(EventName.ExpeditionHandleEvent, OnHandled);
         Told(EventName.ExpeditionSettlement, OnSettled);
-        On(EventName.ExpeditionLvupHero, () => Scene.ShowStars());
-        On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowPlaces());
+        On(EventName.ExpeditionLvupHero, () => Scene.ShowHeroes());
+        On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowHeroes());
         On(EventName.onStartGame, OnSignedIn);
         // What the last event has brought was looked at. Behind other rewards nobody sets out.
         On(EventName.ExpeditionAutoExplore, () =>
@@ -59,7 +59,7 @@ public sealed partial class LevelExpeditionManage
         Answers.Refused(Protocol.Expedition.GetExpeditionExplore(), () => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
         Answers.Refused<ExpeditionMoveHero>(_ =>
         {
-            if (HorizontalLevelManager.IsThere) Scene.ShowPlaces();
+            if (HorizontalLevelManager.IsThere) Scene.ShowHeroes();
         });
         Answers.Refused<ExpeditionHandleEvent>(_ => Return(ExpeditionState.ExploreEventEnd, ExpeditionState.ExploreEventStar));
         Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () => Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));

@@ -53,19 +53,25 @@ public sealed class HorizontalLevelScene
         foreach (var hero in Walk.hero_position_obj_list)
             if (!heroes.ContainsKey(hero.id) && cat.Get(hero.id) is { } row)
                 heroes[hero.id] = GameCatManager.instance.Place(row, hero.star, PlaceOf(hero));
-        ShowPlaces();
-        OnTriggerBuff();
+        ShowHeroes();
     }
 
-    /// <summary>Heroes go where the server has them: a move may have come to nothing, or the word of it may have been lost. A fight is left alone.</summary>
-    public void ShowPlaces()
+    /// <summary>
+    /// Heroes have the places, stars and soups that the server knows: a move may have come to nothing, or the word of it or of a star
+    /// may have been lost. A fight is left alone.
+    /// </summary>
+    public void ShowHeroes()
     {
         if (State.worldState == WorldState.War) return;
-        var placed = Walk.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero))).ToArray();
-        foreach (var (unit, land) in placed)
+        var placed = Walk.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero), hero.star)).ToArray();
+        foreach (var (unit, land, star) in placed)
+        {
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
+            if (unit.Stars != star) unit.UpLevel(star - unit.Stars);
+        }
         // Where two have changed places, the second to leave has taken the first one's mark off the tile.
-        foreach (var (unit, land) in placed) unit.SetLandId(land);
+        foreach (var (unit, land, _) in placed) unit.SetLandId(land);
+        OnTriggerBuff();
     }
 
     int PlaceOf(HeroPositionsInfo hero) => stations.GetValueOrDefault(hero.position, stations[1]);
@@ -98,14 +104,6 @@ public sealed class HorizontalLevelScene
     {
         OnTriggerBuff();
         foreach (var hero in heroes.Values) hero.ShowChangeAttribute();
-    }
-
-    /// <summary>A star has been given to somebody.</summary>
-    public void ShowStars()
-    {
-        foreach (var hero in Walk.hero_position_obj_list)
-            if (heroes.TryGetValue(hero.id, out var unit) && hero.star - unit.Stars is > 0 and var more) unit.UpLevel(more);
-        OnTriggerBuff();
     }
 
     /// <summary>The station of a tile; 0 where there is none.</summary>
