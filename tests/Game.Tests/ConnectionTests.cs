@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Net;
+using System.Net.Sockets;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
@@ -254,6 +256,23 @@ public sealed class ConnectionTests : IDisposable
         game.Tap(node.Find(button)!);
         game.Until(() => Shows(UIModule.LoadingPannel));
         Assert.False(Shows(screen));
+    }
+
+    /// <summary>The start screen alone has no way out, and a server may hang for longer than one sign-in is watched.</summary>
+    [Fact]
+    public void Signing_in_again_can_be_tried_as_often_as_it_takes()
+    {
+        using var hanging = new TcpListener(IPAddress.Loopback, 0);
+        hanging.Start();
+        State.backstageExtranetURL = State.backstageExtranetDevURL = OperatorRequestManager.instance.BaseAddress = $"http://{hanging.LocalEndpoint}/";
+        State.isRelease = true;
+        for (int i = 0; i < 4; i++)
+        {
+            SignInCourse.BeginAnew();
+            game.Run(4);
+            Assert.False(Shows(UIModule.LoginFailedPanel));
+            game.Until(() => Shows(UIModule.LoginFailedPanel));
+        }
     }
 
     [Fact]

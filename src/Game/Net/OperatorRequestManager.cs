@@ -65,7 +65,10 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// <summary>Back at the start screen a player signs in from the beginning; developers choose there for themselves.</summary>
     public void EnterAgain()
     {
-        if (State.isRelease) SendEnterApp();
+        if (!State.isRelease) return;
+        SendEnterApp();
+        // That screen has no button of its own for those whom the server keeps waiting.
+        SignInCourse.Watch();
     }
 
     /// <summary>The account is another one now: its token must not sign anybody in.</summary>

@@ -77,10 +77,15 @@ public static class SignInCourse
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
         LogManager.Log(missing, Player.account, LogLevel.Error);
-        // A player's lost connection explains itself when it has been tried often enough.
-        if (GameUIManager.isVisible(UIModule.NetworkErrorPanel) || Player.roleId != 0 && !GameNetWork.instance.IsOpen) return;
         // Above the start screen, which waits in the highest layer but this.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
+    }
+
+    /// <summary>The player reads something else about his sign-in; the next one is watched anew.</summary>
+    public static void EndWatch()
+    {
+        GameTimerManager.instance.Remove(State.loginReqLogHandler);
+        GameUIManager.Close(UIModule.LoginFailedPanel);
     }
 
     /// <summary>Forgets what belongs to one sign-in.</summary>
@@ -130,6 +135,7 @@ public static class SignInCourse
     // The connection
     public static void OpenNetConnectPanel()
     {
+        EndWatch();
         if (!GameUIManager.isVisible(UIModule.NetConnectPanel)) GameUIManager.Open(UIModule.NetConnectPanel);
         AwaitConnection(true);
     }
@@ -143,7 +149,7 @@ public static class SignInCourse
     /// <summary>Says why there is no connection. The first reason stays until the player has answered.</summary>
     public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline, string? why = null)
     {
-        GameUIManager.Close(UIModule.LoginFailedPanel);
+        EndWatch();
         if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel))
             GameUIManager.Open(UIModule.NetworkErrorPanel, new NetworkErrorPanel.OpenData(state, isOnline, why));
         CloseNetConnectPanel();

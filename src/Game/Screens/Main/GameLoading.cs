@@ -83,6 +83,7 @@ public sealed class GameLoading : BasePannel
     void OnLoginAccountFailure(string? unreached)
     {
         const int noConnection = 1031;
+        SignInCourse.EndWatch();
         SayAll();
         if (unreached != null) Say("switchAccount/desText", noConnection);
         SetActive("switchAccount", true);
