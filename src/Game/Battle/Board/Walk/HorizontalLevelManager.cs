@@ -51,6 +51,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         LevelManager.Instance.OnExit(false);
         lvlScene.OnExitLevel();
         State.currentMapType = MapType.main;
+        GameHelp.PlayRandomMusic(SoundType.MainMenu); // a boss has his own
     }
 
     public override void Dispose() { }
