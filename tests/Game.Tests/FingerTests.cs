@@ -78,6 +78,27 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_thrown_lands_where_the_finger_has_left_the_screen()
+    {
+        var cat = Cat(SirTin, 10, 3);
+        void Throw(Vector2 to)
+        {
+            Take(cat);
+            Move(Vector2.Lerp(Input.Position, to, 0.7f));
+            Input.Move(Vector2.Lerp(Input.Position, to, 0.9f));
+            Input.Release(to);
+            board.Game.Run(1);
+        }
+        Throw(On(12, 6));
+        Assert.Equal("12,6", Cells(cat));
+        // A trembling finger throws nobody.
+        Take(cat);
+        Input.Release(Input.Position + new Vector2(4, 4));
+        board.Game.Run(1);
+        Assert.Equal(("12,6", true), (Cells(cat), GameUIManager.isVisible(UIModule.FireInfoPanel)));
+    }
+
+    [Fact]
     public void It_stays_where_it_is_let_go_changes_places_or_goes_home()
     {
         var (cat, other, waiting) = (Cat(SirTin, 10, 3), Cat(Ginger, 11, 5), Cat(Ginger, 13, 0, star: 2));

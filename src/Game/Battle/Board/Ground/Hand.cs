@@ -82,6 +82,8 @@ public abstract class Hand<T> where T : class
 
     public void OnFingerEndEvent(Vector3 pointer)
     {
+        // The last way of a quick finger comes with its end.
+        OnFingerDragEvent(pointer);
         bool dropped = isDrag;
         if (Empty() is not { } thing) return;
         if (NodeOf(thing) == null) GoHome(thing);
