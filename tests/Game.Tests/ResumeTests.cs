@@ -302,4 +302,19 @@ public sealed class ResumeTests : IDisposable
         // The cat that nobody knows is missing; of two on one tile the second has found another.
         Assert.Equal(goesOn ? [2, 3] : [], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
     }
+
+    /// <summary>Copies of a level that were written before the gear on cats had names of its own go on, too.</summary>
+    [Theory]
+    [InlineData("""{"equipId":9,"equipResId":91101,"posIndex":1,"equipSkillIds":[1,4]}""")]
+    [InlineData("""{"itemId":91101,"skillIds":[1,4],"rowIndex":-100,"columIndex":-100}""")]
+    public void Cats_come_back_with_what_they_wear(string worn)
+    {
+        LevelManager.Instance.GoHome();
+        online.Game.Run(2);
+        var cat = $$"""{"characterResId":1101,"starLv":2,"rowIndex":12,"columIndex":0,"equipPosList":[{{worn}}]}""";
+        Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, """{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":""" + cat + "}}");
+        online.Settle();
+        PowerCut();
+        Assert.Equal("12,0 1101*2 91101(1+4)", Describe(Assert.Single(Cats.GetAllEntities())));
+    }
 }

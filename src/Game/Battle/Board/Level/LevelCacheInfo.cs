@@ -90,7 +90,7 @@ public abstract class LevelCachePlace
 public sealed class LevelCacheCatInfo : LevelCachePlace
 {
     public int characterResId, starLv;
-    public List<levelCacheEquipInfo> equipPosList = [];
+    public List<EquipPosInfo> equipPosList = [];
 
     public static LevelCacheCatInfo Of(Entity cat, int landId)
     {
@@ -99,7 +99,7 @@ public sealed class LevelCacheCatInfo : LevelCachePlace
         {
             characterResId = info.resConfigId,
             starLv = info.baseAtrribute.starLv,
-            equipPosList = [.. info.inWarEquipInfo.GetEquipList().Select(levelCacheEquipInfo.Of)],
+            equipPosList = [.. info.inWarEquipInfo.GetEquipList().Select(EquipPosInfo.Of)],
         };
         kept.SetLand(landId);
         return kept;
@@ -112,9 +112,24 @@ public sealed class LevelCacheCatInfo : LevelCachePlace
         else
         {
             GameCatManager.instance.OnDropCat(characterResId, starLv);
-            equipPosList.ForEach(piece => piece.Return());
+            foreach (var piece in equipPosList) GameEquipManager.instance.AddEquip(piece.equipResId, piece.equipSkillIds);
         }
     }
+}
+
+/// <summary>A piece that a cat wears.</summary>
+public sealed class EquipPosInfo
+{
+    public int equipResId;
+    public List<int> equipSkillIds = [];
+
+    // So older copies call them.
+    public int itemId { set => equipResId = value; }
+    public List<int> skillIds { set => equipSkillIds = value; }
+
+    public static EquipPosInfo Of(EquipInfo piece) => new() { equipResId = piece.itemInfo.id, equipSkillIds = [.. piece.equipSkillIds] };
+
+    public EquipInfo? Make() => GameEquipManager.CreateEquipInfo(equipResId, equipSkillIds);
 }
 
 public sealed class levelCacheEquipInfo : LevelCachePlace
