@@ -131,14 +131,15 @@ public sealed class FightGearTests : IDisposable
         Gear.AddEquip(Shield);
         Gear.AddEquip(Flask);
         Assert.Equal([Shield, Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
-        // Until there is room, everybody keeps on what he wears.
+        // So does what somebody has taken off.
         var cat = Cat(Ginger, 10, 3);
-        Gear.RestEquip(cat, [Piece(Sword)]);
+        Gear.RestEquip(cat, [Piece(BestSword, Critical, Coin)]);
         Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[0]);
-        Assert.Equal([Sword], Worn(cat));
+        Assert.Empty(Worn(cat));
         Drag(Place(13), Place(12));
         board.Game.Run(1);
-        Assert.Equal([Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
+        Assert.Equal([Flask, BestSword], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
+        Assert.Equal([Critical, Coin], Gear.GetWaiting().Last().equipSkillIds);
         Assert.Contains($":{Shield}", Shelf());
         Gear.Dispose();
         Assert.Equal((0, 0), (Gear.GetCombineEquips().Count, Gear.GetWaiting().Count));

@@ -9,7 +9,7 @@ public sealed partial class GameEquipManager
     /// <summary>The <c>use_effect</c> of things that nobody wears: they give a cat some stars.</summary>
     const int GivesStars = 52;
 
-    const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105, NoRoom = 2031;
+    const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105;
 
     /// <summary>Lets a piece go over a cat.</summary>
     public void OnGive(EquipNode piece, Entity cat)
@@ -142,16 +142,11 @@ public sealed partial class GameEquipManager
 
     void Return(EquipInfo piece) => AddEquip(piece.itemInfo.id, piece.equipSkillIds);
 
-    /// <summary>The player takes a piece off a cat, if there is room for it.</summary>
+    /// <summary>The player takes a piece off a cat: it lies on the shelf again, or waits for a place there.</summary>
     public void OnTakeOffEquip(Entity cat, EquipInfo piece)
     {
         var worn = cat.entityInfo.inWarEquipInfo;
         if (!worn.GetEquipList().Contains(piece)) return;
-        if (!AreaManager.instance.HasRoomOnShelf)
-        {
-            GameHelp.ShowTip(NoRoom);
-            return;
-        }
         worn.Wear(worn.GetEquipList().Except([piece]));
         Fight.Current.Referee.OnBoardChange();
         Return(piece);
