@@ -103,6 +103,16 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(1, offers);
     }
 
+    [Fact]
+    public void Nobody_wins_a_level_that_doesnt_exist()
+    {
+        const int Nowhere = 9999;
+        LevelManager.Instance.EnterLevel(LevelType.level, Nowhere);
+        online.Until(() => Level.isGameOver);
+        online.Game.Run(1);
+        Assert.Equal((1103, true), (Level.finishLevelId, GameUIManager.isVisible(UIModule.MainlevelsUI)));
+    }
+
     /// <summary>The board's screens come a moment later than the view, and the line-up later than they.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -43,7 +43,9 @@ public sealed class LevelRound(LevelLogic logic)
             if (Index > 0) Level.finishRoundId++;
             SetLevelData();
         }
-        else logic.Complete();
+        else if (Level.curTotalRound > 0) logic.Complete();
+        // What no table knows has no rounds, and nobody has won it.
+        else LevelManager.Instance.GoHome();
     }
 
     /// <summary>The same round once more.</summary>
