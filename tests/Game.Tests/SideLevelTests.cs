@@ -33,6 +33,31 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
+    public void The_clock_begins_anew_as_soon_as_there_is_another_round_and_stands_for_the_report()
+    {
+        const int Passed = 20;
+        int floor = tower.All.First(row => row.monster.Length == 2).id;
+        online.Command("open_function", "");
+        Enter(floor, LevelType.tower);
+        int After(levelResult result)
+        {
+            Fight();
+            State.challengLimitTime = Passed;
+            Logic.Decide(result);
+            online.Game.Run(0.1);
+            return State.challengLimitTime;
+        }
+        Assert.Equal(0, After(levelResult.CatWin));
+        Ready();
+        Assert.Equal(Passed, After(levelResult.EnemyWin));
+        online.Until(() => GameUIManager.isVisible(UIModule.ResurrectionEndUI));
+        Logic.Revive();
+        Assert.Equal(0, State.challengLimitTime);
+        Ready();
+        Assert.Equal(Passed, After(levelResult.CatWin));
+    }
+
+    [Fact]
     public void A_floor_won_in_the_last_second_stays_won()
     {
         online.Command("open_function", "");

@@ -2,7 +2,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The time that daily copies and floors of the tower give for a round: it runs while the fight does and decides it in the end.
-/// What has passed of it stands until the next round is set up, for whoever reports the level.
+/// What has passed in the last round stands, for whoever reports the level.
 /// </summary>
 public sealed class LevelClock(LevelLogic logic)
 {

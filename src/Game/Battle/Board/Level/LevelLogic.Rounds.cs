@@ -79,6 +79,7 @@ public sealed partial class LevelLogic
             OnLevelFail();
             return;
         }
+        if (!Rounds.isEndLevel) Clock.Reset();
         EventName.OnLevelStatusTips.Raise(result);
         Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => OnNextLevel(result));
     }
@@ -97,6 +98,7 @@ public sealed partial class LevelLogic
         {
             State.isRelive = true;
             levelParam.reliveCount--;
+            Clock.Reset();
             SetHearts(1);
         }
         Rounds.PreloadRoundRes();
