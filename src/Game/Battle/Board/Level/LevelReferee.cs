@@ -33,7 +33,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
     {
         if (level.IsWon) return;
         // Of a trial's end the server tells.
-        if (Level.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin);
+        if (Level.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin, level.Rounds.Index);
         else level.Lose();
     }
 

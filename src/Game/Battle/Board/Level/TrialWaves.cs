@@ -54,7 +54,7 @@ public sealed class TrialWaves(LevelLogic logic)
         if (isComing) return;
         if (result == levelResult.EnemyWin || logic.Rounds.isEndLevel)
         {
-            TempleTrialsSettlement(result);
+            TempleTrialsSettlement(result, result == levelResult.EnemyWin ? logic.Rounds.Index - 1 : logic.Rounds.Index);
             return;
         }
         OnCreateNextMonster();
@@ -62,7 +62,8 @@ public sealed class TrialWaves(LevelLogic logic)
     }
 
     /// <summary>Ends the trial.</summary>
-    public void TempleTrialsSettlement(levelResult result)
+    /// <param name="round">How far the player has come: who is beaten, to the wave before.</param>
+    public void TempleTrialsSettlement(levelResult result, int round)
     {
         Level.isRoundEnd = true;
         Fight.Current.Cancel(timer);
@@ -70,7 +71,6 @@ public sealed class TrialWaves(LevelLogic logic)
         var trials = Player.templeTrialsInfo;
         trials.cache_levelResult = result;
         bool isWin = logic.IsWon = result == levelResult.CatWin;
-        int beaten = isWin ? logic.Rounds.Index : logic.Rounds.Index - 1;
-        Net.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, beaten, 1, Level.currentLevelKillEntitys.Count, isWin);
+        Net.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, round, 1, Level.currentLevelKillEntitys.Count, isWin);
     }
 }
