@@ -235,4 +235,14 @@ public sealed class BlowTests : IDisposable
         board.Game.Run(1);
         Assert.Empty(GameEnemyManager.instance.GetEnemyList());
     }
+
+    /// <summary>As with a row without health.</summary>
+    [Fact]
+    public void Who_has_no_health_falls_though_nobody_has_told()
+    {
+        board.Fight.Start();
+        foreach (var unit in (Entity[])[cat, monster]) unit.entityInfo.baseAtrribute.SetHp(0);
+        board.Game.Run(2);
+        Assert.Equal((0, 0), (GameCatManager.instance.GetWarAreaLiveCatEntitys().Count, GameEnemyManager.instance.GetEnemyList().Count));
+    }
 }

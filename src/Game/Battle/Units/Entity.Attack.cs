@@ -9,6 +9,8 @@ public abstract partial class Entity
     /// <summary>One step of the fight.</summary>
     public void OnUpdate()
     {
+        // Its health may be gone without anybody having told.
+        if (IsDie && !entityInfo.dieInfo.isDie) OnUpdateHp();
         if (!CanAct || !entityInfo.isAutoPathFinding || State.isSkillEditor) return;
         hTN.RunPlan();
         OnTrackTarget();
