@@ -129,6 +129,16 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_time_for_a_stun_at_his_step_is_free_at_once()
+    {
+        var starry = board.Fight.Cat(Ginger, 9, 5, star: 3);
+        BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 11, duration = [3000, 0] }, starry, other);
+        Assert.True(starry.entityInfo.IsInterruptAll());
+        board.Game.Run(0.1);
+        Assert.False(starry.entityInfo.IsInterruptAll());
+    }
+
+    [Fact]
     public void Developers_read_above_a_unit_what_it_wears()
     {
         BuffManager.instance.AddBuff(Row(3, [1, 50], 1000), cat, other);

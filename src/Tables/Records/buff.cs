@@ -30,7 +30,7 @@ public sealed class buff : Table<buff>
     public int buff_value_2; // flat addition
     public int buff_value_supplement; // unused
     [Between(0, 2)] public int damage_type; // 1 physical, 2 magic, 0 as its attribute says
-    public int[] duration = []; // milliseconds by step of who wears it; -1 without end
+    public int[] duration = []; // milliseconds by step of who wears it; -1 without end. Only the first entry says whether it has a time
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
     public int[] number_of_times = []; // attacks that it lasts for, by step

@@ -58,7 +58,8 @@ public sealed class BuffManager : Singleton<BuffManager>
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
-        if (made.durationTime > 0 && !made.isDestroy) running.Add(made);
+        // A row's first entry says whether it has a time at all: who has none at his step wears it for a moment.
+        if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 
     /// <summary>Every 0.02 s of the fight's time.</summary>
