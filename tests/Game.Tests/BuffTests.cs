@@ -188,6 +188,17 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void A_bubble_stays_for_the_next_one_when_its_cat_leaves_for_good()
+    {
+        cat.entityInfo.baseAtrribute.shieldValue = 100;
+        EventName.UpdateShield.Raise(cat.entityInfo.id);
+        var bubble = cat.entityInfo.entityGo!.Descendants().Single(art => art.Name == "shield-bubble");
+        GameCatManager.instance.RemoveEntity(cat);
+        board.Step();
+        Assert.True(bubble.Alive());
+    }
+
+    [Fact]
     public void One_buff_of_a_row_counts_and_all_end_with_the_round()
     {
         var row = Row(3, [1, 50], 3000);

@@ -182,6 +182,9 @@ public abstract partial class Entity
     void OnClearRes()
     {
         ClearDoKill();
+        // What is seen of its shield hangs on it, but others will need that again.
+        entityInfo.baseAtrribute.shieldValue = 0;
+        BuffEffectManager.instance.ShowShield(this, false);
         entityInfo.isDestroy = true;
         entityInfo.entityGo?.Destroy();
         (entityInfo.entityGo, entityInfo.roleSpineGo, entityInfo.modelRender, spine) = (null, null, null, null);
