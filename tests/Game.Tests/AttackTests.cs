@@ -164,6 +164,27 @@ public sealed class AttackTests : IDisposable
         Assert.Equal([100, 100, 0], monsters.Select(Lost));
     }
 
+    /// <summary>Type 2 goes to a free tile and stays there, type 1 comes back.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(1, 0.5)]
+    public void Who_has_somebody_right_before_him_dashes_nowhere_or_lunges_a_little(int type, float expected)
+    {
+        var cat = Cat(6, 0);
+        Entity[] monsters = [Monster(6, 1), Monster(6, 2)];
+        var home = cat.At;
+        GameHelp.ShowEffect(Aim(cat, $$"""{"skillType": 0, "skill_movingImpactList": [{"type": {{type}}, "distance": 2, "moveTime": 300, "penetrate": 1}]}""", monsters));
+        board.Step();
+        Assert.Equal(expected > 0, cat.entityInfo.isMoveing);
+        float farthest = 0;
+        for (int i = 0; i < Fight.Rate; i++)
+        {
+            board.Step();
+            farthest = Math.Max(farthest, cat.At.X - home.X);
+        }
+        Assert.Equal((expected, false, home), (MathF.Round(farthest, 1), cat.entityInfo.isMoveing, cat.At));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -56,6 +56,8 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         // A short lunge reaches into a tile that is taken.
         bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);
         int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
+        // He could stay on his own tile, but not dash to it.
+        if (land == Info.landId) land = -1;
         if (dash.type == ToFreeTile)
         {
             if (land == -1)
