@@ -44,9 +44,10 @@ public sealed class SkillTests : IDisposable
         {
             if (use.skillId == cat.charSkillManager.curSkillData!.baseSkillInfo.id) heard.Add($"{use.state} {use.attacker == cat && use.injurer == foe}");
         });
+        EventManager.AddListener(EventName.SpineFunctionHitEvent, strike => heard.Add($"strikes {((SpineStateEvent)strike!).id == cat.entityInfo.id}"));
         Use(cat);
-        board.Game.Run(2);
-        Assert.Equal(["acts", "aims True", "pays True", "begin True", "damage True", "end True"], heard.Where(word => word != ""));
+        board.Game.Run(1.2);
+        Assert.Equal(["acts", "aims True", "pays True", "begin True", "damage True", "strikes True", "end True"], heard.Where(word => word != ""));
     }
 
     [Fact]

@@ -44,8 +44,12 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     void Strike(SkillData data, string keyFrame)
     {
         if (keyFrame == EventName.SpineCastEvent) GameHelp.ShowAtkEffect(data);
-        // Who dashes hits on his way.
-        else if (!data.isMoveAttack) GameHelp.ShowEffect(data);
+        else
+        {
+            // Who dashes hits on his way.
+            if (!data.isMoveAttack) GameHelp.ShowEffect(data);
+            EventManager.Dispatch(EventName.SpineFunctionHitEvent, new SpineStateEvent(owner.entityInfo.id, EventName.SpineFunctionHitEvent));
+        }
         BeginUse(data, default);
         if (!data.IsSkill) owner.RstoreMp();
     }
