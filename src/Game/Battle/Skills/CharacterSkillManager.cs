@@ -90,7 +90,8 @@ public sealed class CharacterSkillManager
             return data.IsMeetSepcialSkill;
         }
         data.skillFindTargetId = data.curFrameTargets[0].entityInfo.id;
-        Aim(data);
+        // Who helps himself aims at nobody.
+        if (data.baseSkillInfo.target_type != (int)skillTargetType.Self) Aim(data);
         return true;
     }
 
