@@ -36,6 +36,14 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void A_cat_with_more_stars_than_there_are_is_as_strong_as_with_one()
+    {
+        Rows.Put(new cat_merge { id = 1, steps = 1, atk = 3, ap = 1, hp = 1, multiple = 1 });
+        Assert.Equal(3 * 105, board.Fight.Cat(Ginger, 9, 0, star: 9).entityInfo.GetEntityAttribute(AttributesType.atk));
+        Assert.Single(board.Game.Complaints);
+    }
+
+    [Fact]
     public void Cats_look_right_and_monsters_left_from_their_first_moment()
     {
         var (cat, monster) = (board.Fight.Cat(Ginger, 9, 0), board.Fight.Monster(Scout, 0, 3));

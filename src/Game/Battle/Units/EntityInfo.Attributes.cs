@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -40,7 +41,9 @@ public sealed partial class EntityInfo
     public void SetStarLv(int value)
     {
         baseAtrribute.starLv = value;
-        merge = cat_merge.Get(value);
+        merge = cat_merge.Get(value) ?? cat_merge.Get(1);
+        // Monsters may have more.
+        if (merge?.id != value && type == ObjectType.hero) Stage.Current.Log.Error($"there is no cat with {value} stars");
         EventName.UpdateStar.Raise(this);
     }
 
