@@ -40,13 +40,15 @@ public sealed class SceneryTests : IDisposable
         Assert.Equal(stood, strip.bgNode1.Object.Position);
     }
 
-    [Fact]
-    public void The_nearest_strip_of_an_arena_goes_by_itself()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_nearest_strip_of_a_landscape_goes_by_itself(bool isArena)
     {
-        var arena = new SceneObject("arena");
-        ImageLoopNode Strip(string name) => new SceneObject(name, arena).Add<ImageLoopNode>();
+        var place = new SceneObject("place");
+        ImageLoopNode Strip(string name) => new SceneObject(name, place).Add<ImageLoopNode>();
         var (near, far) = (Strip("near"), Strip("far"));
-        var landscape = arena.Add<PvpSceneBg>();
+        var landscape = isArena ? place.Add<PvpSceneBg>() : place.Add<HorizontalSceneBg>();
         (landscape.nearNode, landscape.farNode) = (near, far);
         EventName.HorizontalBgPause.Raise();
         EventName.HorizontalBgNearMove.Raise();
