@@ -351,6 +351,14 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
+    public void A_box_above_the_floors_won_is_locked_whatever_was_taken()
+    {
+        TowerData.Instance.TowerMainData = new() { pass_highest_layer_id = 10, collected_layer_list = [5, 15] };
+        Assert.Equal([Collection.IsHaveCollection, Collection.IsCanCollection, Collection.NoCanCollection],
+            new[] { 5, 10, 15 }.Select(id => TowerData.Instance.BoxState(new tower { id = id, progress_reward = [[21001, 30]] })));
+    }
+
+    [Fact]
     public void Sciences_of_one_effect_add_up_however_often_they_are_told()
     {
         Rows.Put(new effect_type { id = 1, type_effect = 1, effect_parameter = [1], variable_format = 2 });

@@ -54,8 +54,12 @@ public sealed partial class TowerData
         }
     }
 
-    public Collection BoxState(tower floor) => TowerMainData.collected_layer_list.Contains(floor.id) ? Collection.IsHaveCollection
-        : TowerFloors.BoxWaits(floor, TowerMainData.pass_highest_layer_id, TowerMainData.collected_layer_list) ? Collection.IsCanCollection : Collection.NoCanCollection;
+    public Collection BoxState(tower floor)
+    {
+        var (passed, taken) = (TowerMainData.pass_highest_layer_id, TowerMainData.collected_layer_list);
+        return TowerFloors.BoxWaits(floor, passed, taken) ? Collection.IsCanCollection
+            : floor.id <= passed && taken.Contains(floor.id) ? Collection.IsHaveCollection : Collection.NoCanCollection;
+    }
 
     /// <summary>The server has paid the box of a floor.</summary>
     public void OnTowerBoxTaken(int floor)

@@ -8,6 +8,9 @@ public sealed class TowerRewardBox : ScreenPart
     /// <summary>How a chest stands that can't wait to be opened.</summary>
     const float Askew = 8;
 
+    /// <summary>So many items stand still; more can be scrolled.</summary>
+    const int Few = 3;
+
     int floorId;
 
     protected override void OnCreated() => Press("claim", () =>
@@ -26,7 +29,8 @@ public sealed class TowerRewardBox : ScreenPart
         SetSprite("chest", waits ? "chest-gold" : "chest-silver");
         FindGo("chest").LocalAngle = waits ? Askew : 0;
         SetText("txtTitle", FloorPlan.NameOf(floor.id));
-        FindGo("items").ShowItems(floor.progress_reward.Items());
+        FindGo("items/Viewport/Content").ShowItems(floor.progress_reward.Items());
+        Find<Engine.ScrollArea>("items").Enabled = floor.progress_reward.Length > Few;
         SetActive("claim", waits);
         FindButton("claim").Interactable = true;
         SetActive("locked", state == Collection.NoCanCollection);
