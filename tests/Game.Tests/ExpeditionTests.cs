@@ -124,6 +124,36 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
+    public void A_free_box_is_opened_as_it_arrives_and_a_refused_one_only_when_the_player_goes_on()
+    {
+        static IEnumerable<ExpeditionHandleEvent> Asked() => GameNetWork.instance.Notes.Pending<ExpeditionHandleEvent>();
+        Walk.event_id = expedition_event_content.All.First(row => row.type == Expeditions.Box).id;
+        EventName.ExpeditionExplore.Raise();
+        board.Game.Run(sundry.Number(343) / 100.0 + 0.1);
+        Assert.Single(Asked());
+        GameNetWork.instance.Notes.RefuseAll();
+        board.Game.Run(10);
+        Assert.Empty(Asked());
+        EventName.ContinueExpedition.Raise();
+        board.Game.Run(0.1);
+        Assert.Single(Asked());
+    }
+
+    [Fact]
+    public void Behind_a_pause_the_way_to_the_next_event_begins_anew()
+    {
+        int[] seconds = sundry.Get(316)!.parameter;
+        Walk.catfood = 1;
+        LevelExpeditionManage.instance.Explore();
+        board.Game.Run(seconds[0] - 0.1);
+        EventName.ContinueExpedition.Raise();
+        board.Game.Run(seconds[0] - 0.1);
+        Assert.Empty(GameNetWork.instance.Notes.Pending<object>());
+        board.Game.Run(seconds[1] - seconds[0]);
+        Assert.Single(GameNetWork.instance.Notes.Pending<object>());
+    }
+
+    [Fact]
     public void A_locked_box_opens_its_dialog_at_a_tap()
     {
         Walk.event_id = expedition_event_content.All.First(row => row.type == Expeditions.LockedBox).id;

@@ -17,8 +17,7 @@ public sealed class PauseEndUI : BasePannel
 
     protected override void OnCreated()
     {
-        Press("black", OnClose);
-        Press("Root/continueBtn", () =>
+        Press(["black", "Root/continueBtn"], () =>
         {
             if (State.currentMapType == MapType.horizontal) EventName.ContinueExpedition.Raise();
             OnClose();

@@ -10,7 +10,7 @@ public sealed partial class LevelExpeditionManage
 {
     const int Delay = 316, Home = 7190;
 
-    /// <summary>How long an open box is looked at, the last blow of a fight, and a pause before something is asked for again.</summary>
+    /// <summary>How long a box is looked at that stood there already, the last blow of a fight, and a pause before something is asked for again.</summary>
     const double Look = 0.5, LastBlow = 1, Again = 2;
 
     int waits = -1;
@@ -43,6 +43,11 @@ public sealed partial class LevelExpeditionManage
         On(EventName.ExpeditionAutoExplore, () =>
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
+        });
+        // Behind a pause they set out anew, and a free box that was refused is asked for again.
+        On(EventName.ContinueExpedition, () =>
+        {
+            if (param.expeditionState is ExpeditionState.ExploreStar or ExpeditionState.ExploreEventRun) SetState(param.expeditionState);
         });
 
         // Whoever taps a locked box needn't wait until it is there.
@@ -171,7 +176,9 @@ public sealed partial class LevelExpeditionManage
     void Ask()
     {
         if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel)) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
-        if (Met?.type == Expeditions.Box) Later(Look, () => Answer(Expeditions.Yes));
+        // Nobody presses for a free one: its phase lasts until the server agrees, or a refused one would ask for ever.
+        if (Met?.type == Expeditions.Box && !Answers.Awaits<ExpeditionHandleEvent>())
+            Later(param.IsMoveEnter ? 0 : Look, () => Net.SnedExpeditionHandleEvent([Expeditions.Yes]));
     }
 
     /// <summary>Answers an event. Until the server has decided, nothing else is asked.</summary>
