@@ -131,7 +131,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     {
         bool isFull = Walk.catfood >= Walk.catfood_max;
         int left = (int)(Walk.start_restore_catfood_timestamp - GameHelp.GetCurrentTimeStamp());
-        SetText("down/content/textCatFoodTimer", isFull ? "" : GameHelp.SecondsToTimeFormat(Math.Max(0, left)));
+        SetText("down/content/textCatFoodTimer", GameHelp.SecondsToTimeFormat(isFull ? 0 : Math.Max(0, left)));
         if (isFull || left > 0) return;
         Walk.SetNextRestoreCatfoodTimestamp();
         Net.SnedExpeditionRefreshCatfood();
