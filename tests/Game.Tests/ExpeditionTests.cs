@@ -175,6 +175,15 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(comes, Walk.IsMoveEnter);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void Soups_last_until_another_run_begins(int round, int soups)
+    {
+        Walk.SetInfo(new() { lv = 1, state = 2, round_id = round });
+        Assert.Equal(soups, Walk.allBuffList.Count);
+    }
+
     /// <summary>The line breaks when "Again" has begun a run and the answer is on its way; then while somebody walks.</summary>
     [Fact]
     public void Behind_a_lost_line_a_walk_goes_on_where_the_server_has_it()

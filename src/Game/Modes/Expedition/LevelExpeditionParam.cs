@@ -99,7 +99,8 @@ public sealed class LevelExpeditionParam
             answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
             SetRecordInfo(answered);
         }
-        allBuffList = info.total_buff_list;
+        // Whoever has met nobody yet hasn't any: the answer that began the run may have been lost.
+        if (round_id <= 1 || info.total_buff_list.Count > 0) allBuffList = info.total_buff_list;
         EventName.MaincopyExpeditionRefresh.Raise();
     }
 

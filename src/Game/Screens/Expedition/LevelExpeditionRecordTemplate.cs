@@ -42,7 +42,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         if (line.event_args[0] == Expeditions.No)
             return Text(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
         // The gambler's game tells how it went: 1 is won.
-        bool wasWorthIt = soup != null ? soup.plus_minus == 1 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
+        bool wasWorthIt = soup != null ? soup.buff_value[0][1] > 0 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
         return Text(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }
 
