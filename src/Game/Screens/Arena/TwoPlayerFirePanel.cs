@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -24,6 +25,12 @@ public sealed class TwoPlayerFirePanel : BasePannel
             State.SetAddSpeedStatus(on, on ? 1 : 0, LevelType.pvp);
             ShowSpeed();
         }));
+        Hear(EventName.PvpLvlRoundEnd, () =>
+        {
+            ShowBar(false);
+            // Time may have run out behind it.
+            GameUIManager.Close(UIModule.PauseEndUI);
+        });
         Every(0.1, ShowMatch);
     }
 
@@ -33,9 +40,13 @@ public sealed class TwoPlayerFirePanel : BasePannel
         Show("myPlayer", Player.roleInfo.head_id, Player.PlayerName, (long)NumberExtensions.Round(Town.firecurrentTotalNum));
         Show("otherPlayer", rival.head_id, rival.name, rival.hero_queue_power);
         SetActive("minFightBtn", true);
+        ShowBar(true);
         ShowSpeed();
         ShowMatch();
     }
+
+    /// <summary>With the end of the match all goes but the grass: its result may take a while.</summary>
+    void ShowBar(bool show) => UIUtils.SetAlpha(Object.Get<Group>()!, show);
 
     void Show(string side, int head, string name, long power)
     {
