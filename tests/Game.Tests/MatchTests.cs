@@ -75,16 +75,21 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_connection_takes_no_time_off_a_match()
+    public void A_match_runs_out_of_time_behind_its_pause_window_but_loses_none_with_the_connection()
     {
         var match = Begin(1);
         match.Start();
         board.Game.Run(2);
         int left = match.SecondsLeft;
-        board.Game.Stage.Clock.Holds.Add(this);
+        GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true);
         board.Game.Run(2 * left);
         Assert.Equal(left, match.SecondsLeft);
+        GameHelp.CloseNetworkErrorPanel();
+        Fight.Current.Paused = true;
+        board.Game.Run(left - 1);
         Assert.Empty(results);
+        board.Game.Run(1);
+        Assert.Equal([levelResult.EnemyWin], results);
     }
 
     [Theory]

@@ -15,9 +15,6 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     float ownHealth, rivalHealth;
 
-    /// <summary>When time is up, on the fight's clock; nothing before the match has begun.</summary>
-    double? end;
-
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
         (this.rivals, this.decided) = (new(TableSet.Current, rivals), decided);
 
@@ -27,7 +24,7 @@ public sealed class PvpLevelLogic : OneFightReferee
     static int Seconds => sundry.Number(TimeLimit, 100);
 
     /// <summary>Seconds that are left. Whoever still looks for the best places has all of them.</summary>
-    public int SecondsLeft => end is { } at ? (int)Math.Ceiling(at - Fight.Current.Time) : Seconds;
+    public int SecondsLeft { get; private set; } = Seconds;
 
     public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);
 
@@ -49,8 +46,16 @@ public sealed class PvpLevelLogic : OneFightReferee
     {
         if (isRoundEnd) return;
         Fight.Current.SetOut();
-        end = Fight.Current.Time + Seconds;
-        Fight.Current.AfterFighting(Seconds, () => Decide(levelResult.EnemyWin));
+        GameTimerManager.instance.DoTimer(1, Count);
+    }
+
+    /// <summary>Real time passes, also behind the pause window; it waits only while the player reads that his connection is lost.</summary>
+    void Count(float _)
+    {
+        if (isRoundEnd || PvpLevelManager.Match != this) return;
+        if (!GameUIManager.isVisible(UIModule.NetworkErrorPanel)) SecondsLeft--;
+        if (SecondsLeft > 0) GameTimerManager.instance.DoTimer(1, Count);
+        else Decide(levelResult.EnemyWin);
     }
 
     /// <summary>How much of a side's health is left, from 0 to 1.</summary>
