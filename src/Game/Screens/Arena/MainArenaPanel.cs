@@ -9,6 +9,9 @@ public sealed class MainArenaPanel : BasePannel
 
     UICircularScrollView list = null!;
 
+    /// <summary>The box that tells what is in it.</summary>
+    arena_attend_reward? told;
+
     static PvpNet Net => PvpManager.instance.pvpNet;
 
     protected override void OnCreated()
@@ -24,7 +27,8 @@ public sealed class MainArenaPanel : BasePannel
         Press("btnArenaShop/button", () => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(RingShop)));
         Press("btnArenaTicket", PvpManager.OpenTicketShop);
         Press("challengeBtn", OnChallengeClick);
-        Press("rewardTip", () => SetActive("rewardTip", false));
+        // A tap that meets nothing else
+        Press(() => Tell(null));
         Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
         Hear(EventName.ArenaRankInfoChange, ShowRanking);
         Hear(EventName.ArenaPlayerPointChange, Net.SendGetArenaRankInfo);
@@ -33,7 +37,7 @@ public sealed class MainArenaPanel : BasePannel
 
     public override void OnEnable()
     {
-        SetActive("rewardTip", false);
+        Tell(null);
         Arena.TakeLineUp();
         Net.SendGetArenaRankInfo();
         ShowRanking();
@@ -77,18 +81,23 @@ public sealed class MainArenaPanel : BasePannel
         if (own != null) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(own);
     }
 
-    /// <summary>Takes all boxes that wait, or shows what is in this one.</summary>
+    /// <summary>Shows what is in a box. One that waits takes all that do, and so does one that has told it.</summary>
     void OnBox(MainArenaTargetRewardItem pressed)
     {
         var box = pressed.itemArenaAttendRewardTable;
-        if (Arena.Waits(box))
-        {
-            EventName.ArenaChallengeRewardReceive.Raise();
-            foreach (var waiting in arena_attend_reward.All.Where(Arena.Waits)) Net.SendArenaCollectChallengeReward(waiting.id);
-            return;
-        }
-        FindGo("rewardTip/bubble/items").ShowItems(box.reward.Items());
-        SetActive("rewardTip", true);
+        bool takes = Arena.Waits(box) || box == told;
+        Tell(takes ? null : box);
+        if (!takes) return;
+        EventName.ArenaChallengeRewardReceive.Raise();
+        foreach (var waiting in arena_attend_reward.All.Where(Arena.Waits)) Net.SendArenaCollectChallengeReward(waiting.id);
+    }
+
+    void Tell(arena_attend_reward? box)
+    {
+        told = box;
+        SetActive("rewardTip", box != null);
+        if (box == null) return;
+        FindGo("rewardTip/items").ShowItems(box.reward.Items());
         EventName.ShowArenaTargetShowTip.Raise(box.id);
     }
 
