@@ -5,11 +5,13 @@ namespace Starstack.Game;
 /// <summary>A player's place in the arena.</summary>
 public sealed class MainArenaInfoItem : PlayerPlace
 {
+    const int Stray = 7705;
+
     protected override void OnOpenPlayerInfoClick(long role) => PvpManager.OpenPlayerInfo(role);
 
     public void Show(FightRoleBaseInfo row)
     {
-        Show(row.ranking, row.role_id, row.head_id, row.name);
+        Show(row.ranking, row.role_id, row.head_id, PvpManager.IsRobot(row.role_id) ? Text(Stray, row.role_id) : row.name);
         SetText("power/text", row.hero_queue_power.ToFormattedString());
         Find<ArenaTier>("tier").ShowOf(row.points);
     }
