@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place of the arena's line-up. Its hero can be dragged to another one.</summary>
+/// <summary>A place of the arena's line-up. Its hero can be dragged to another one, and an empty place to a hero, who then comes here.</summary>
 public sealed class LineupCellItem : Draggable, IDropped
 {
     /// <summary>How much larger a hero is in the air, and how far above the finger.</summary>
@@ -36,7 +36,6 @@ public sealed class LineupCellItem : Draggable, IDropped
 
     protected override SceneObject? PickUp()
     {
-        if (HeroId == 0) return null;
         Hero.LocalScale = new Vector3(Lifted);
         return Hero;
     }
