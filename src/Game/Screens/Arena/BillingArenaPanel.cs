@@ -9,7 +9,7 @@ public sealed class BillingArenaPanel : BasePannel
 {
     enum BuildRewardType { Daily, Week, Sort }
 
-    const int PaidIn = 7719, PaidFromTheFirstMatch = 7741;
+    const int PaidIn = 7719;
 
     static readonly string[] Tabs = ["dailyBuild", "weekBuild", "sortBuild"];
 
@@ -62,14 +62,8 @@ public sealed class BillingArenaPanel : BasePannel
         FindGo("day/rewards").ShowItems(ArenaRanks.Settlement(Reward(tier), bonus));
     }
 
-    /// <summary>Who has never fought here isn't paid.</summary>
     void ShowCountdown()
     {
-        if (Arena.NetArenaInfo.challenge_log_list.Count == 0)
-        {
-            Say("day/time", PaidFromTheFirstMatch);
-            return;
-        }
         var (toMidnight, toMonday) = GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), Arena.SeasonLeft);
         var left = GameHelp.FormatCountdown((int)(type == BuildRewardType.Week ? toMonday : toMidnight), showSeconds: true);
         SetText("day/time", Text(PaidIn) + left.InGreen());
