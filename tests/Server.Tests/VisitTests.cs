@@ -35,14 +35,21 @@ public sealed class VisitTests : VisitorTests
         Assert.Equal(Refusal.NotPossible, await MakeUp(2));
         Assert.Equal([1, 2], (await Week()).collected_day_list);
 
+        // What waits when a week is over comes by letter, however long the player stays away: here the third day's gift, then a first day's.
         running.Clock.Move(5 * Day);
         Assert.Equal([1], (await Week()).logined_day_list);
         Assert.Empty((await Week()).collected_day_list);
+        Assert.Equal([30], await Sent());
+        running.Clock.Move(24 * Day);
+        Assert.Equal([1], (await Week()).logined_day_list);
+        Assert.Equal([30, 20], await Sent());
 
         Task<Refusal> First(int day) => Try(new SevenloginCollect(day));
         Task<Refusal> Collect(int day) => Try(5011, 1020, new DailySigninResingin(0, day));
         Task<Refusal> MakeUp(int day) => Try(5011, 1030, new DailySigninResingin(MoreFor.Diamonds, day));
         Task<DailySigninGetInfo> Week() => visitor.Ask<DailySigninGetInfo>();
+        async Task<IEnumerable<int>> Sent() => (await visitor.Ask<EmailChangeInfo>()).email_obj_list.Where(letter => letter.cfg_id != 1)
+            .SelectMany(letter => letter.item_list).Where(gift => gift.id == Goods.Diamonds).Select(gift => gift.num);
     }
 
     /// <summary>A journey or a corrected clock does that. Only one that was far ahead may begin its days anew.</summary>

@@ -11,7 +11,8 @@ sealed class Mail : Feature
     public const int DaysKept = 30;
 
     /// <summary>Rows of <see cref="mail"/>.</summary>
-    public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6, Forgotten = 7;
+    public const int Welcome = 1, FromDevelopers = 4, ArenaDay = 5, ArenaSeason = 6;
+    const int Forgotten = 7;
 
     public List<EmailInfo> mails = [];
     public long last;
@@ -33,6 +34,12 @@ sealed class Mail : Feature
         };
         mails.Add(mail);
         Tell(mail);
+    }
+
+    /// <summary>What the player has earned and not taken is sent to him before it begins anew.</summary>
+    public void SendForgotten(IEnumerable<itemInfo> earned)
+    {
+        if (Goods.Merged(earned) is { Count: > 0 } gifts) Send(Forgotten, gifts);
     }
 
     [Handles(Route.proto_mod, Route.proto_email_get_info)]

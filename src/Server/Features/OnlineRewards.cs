@@ -15,12 +15,11 @@ sealed class OnlineRewards : Feature
     public long noted;
     public List<int> taken = [];
 
-    /// <summary>What the player has earned and not taken is sent to him before it begins anew.</summary>
     protected override void NewDay()
     {
         Note();
         var forgotten = Tables.All<online_reward>().Where(row => IsDue(row) && !taken.Contains(row.id)).SelectMany(row => Goods.Of(row.reward));
-        if (Player.Get<Functions>().IsOpen(Openings.OnlineRewards) && Goods.Merged(forgotten) is { Count: > 0 } gifts) Player.Get<Mail>().Send(Mail.Forgotten, gifts);
+        if (Player.Get<Functions>().IsOpen(Openings.OnlineRewards)) Player.Get<Mail>().SendForgotten(forgotten);
         seconds = 0;
         taken = [];
     }

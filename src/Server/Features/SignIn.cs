@@ -14,7 +14,12 @@ sealed class SignIn : Feature
     {
         if (!Player.Get<Visits>().over) return;
         int today = Calendar.Today;
-        if (today - start is < 0 or >= GiftDays.Count) (start, week) = (today, new());
+        if (today - start is < 0 or >= GiftDays.Count)
+        {
+            var forgotten = Tables.All<daily_sign_in>().Where(row => GiftDays.Of(week, row.id) == GiftState.Ready);
+            Player.Get<Mail>().SendForgotten(forgotten.SelectMany(row => Goods.Of(row.reward)));
+            (start, week) = (today, new());
+        }
         week.logined_day_list.Add(today - start + 1);
     }
 

@@ -112,10 +112,9 @@ sealed class Tasks : Feature
         Count(TaskEvent.DaysVisited);
     }
 
-    /// <summary>What the player has earned in a list and not taken is sent to him before it begins anew.</summary>
     void Restart(int list)
     {
-        if (Player.Get<Functions>().IsOpen(Openings.Tasks) && Forgotten(list) is { Count: > 0 } gifts) Player.Get<Mail>().Send(Mail.Forgotten, gifts);
+        if (Player.Get<Functions>().IsOpen(Openings.Tasks)) Player.Get<Mail>().SendForgotten(Forgotten(list));
         finished.RemoveAll(id => Tables.Get<task>(id) is not { } task || task.module_type == list);
         chests.RemoveAll(id => Tables.Get<task_progress>(id) is not { } chest || chest.module_type == list);
         points.Remove(list);
@@ -132,7 +131,7 @@ sealed class Tasks : Feature
             Finish(done);
         }
         var waiting = Tables.All<task_progress>().Where(chest => chest.module_type == list && !chests.Contains(chest.id) && points.GetValueOrDefault(list) >= chest.point);
-        return Goods.Merged([.. gifts, .. waiting.SelectMany(chest => Goods.Of(chest.reward))]);
+        return [.. gifts, .. waiting.SelectMany(chest => Goods.Of(chest.reward))];
     }
 
     /// <summary>The first task of each group that isn't finished.</summary>
