@@ -29,7 +29,7 @@ static class Ladders
             atk = Curves.QualityGrowth(step), ap = Curves.QualityGrowth(step), hp = Curves.QualityGrowth(step),
             soul_number = top ? 0 : Curves.QualitySouls[step - 1],
             camp_stone = top ? 0 : Curves.CampStones(step),
-            name_langId = (30000 + colour).ToString(), levelName = rank == 1 ? "" : "+" + (rank - 1),
+            name_langId = (30000 + colour).ToString(), levelName = rank == 1 ? "" : " +" + (rank - 1),
             head_frame = "item-frame-" + colour, number_res = "quality-tag-" + colour, tag_bg = "quality-tag-" + colour,
             block_res = "star-full", catlistQualityName = "item-frame-" + colour,
         };

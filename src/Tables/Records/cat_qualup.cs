@@ -21,6 +21,6 @@ public sealed class cat_qualup : Table<cat_qualup>
     [Sprite, Needed] public string number_res = ""; // behind name and level on the hero's own screen
     [Sprite] public string tag_bg = "";
     [Sprite, Needed] public string block_res = ""; // one mark
-    public string levelName = ""; // follows the name: "+1"
+    public string levelName = ""; // follows the name: " +1"
     [Sprite, Needed] public string catlistQualityName = ""; // frame in the line-up above the hero list
 }

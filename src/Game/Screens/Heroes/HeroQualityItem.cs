@@ -10,6 +10,6 @@ public sealed class HeroQualityItem : HeroCell
         Show(heroId, step.id, level: 0);
         SetGround(step.head_frame);
         Picture("tag", step.tag_bg);
-        Write("tag/text", Text(int.Parse(step.name_langId)) + " " + step.levelName);
+        Write("tag/text", Text(int.Parse(step.name_langId)) + step.levelName);
     }
 }
