@@ -93,7 +93,7 @@ sealed class Heroes : Feature
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
     void Clear(NetHeroListInfo_Down_Queue ask) => LineUpWith(ask.queue_id, ask.queue_pos)[ask.queue_pos - 1] = 0;
 
-    /// <summary>Line-ups beyond the third are bought, the fourth first.</summary>
+    /// <summary>Line-ups beyond the third are bought, the fourth first: the game knows them by their order.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_open_queue)]
     void OpenLineUp(NetHeroSendOpenQueue ask)
     {

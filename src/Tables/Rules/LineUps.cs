@@ -12,7 +12,9 @@ public static class LineUps
     const int MostLate = 104;
 
     /// <summary>A line-up opens at a team level. Those beyond the third have a price besides.</summary>
-    public static Obstacle? Open(cat_formation row, int teamLevel) => row.condition_parameter.At(0, 0) is var level && teamLevel < level ? new(Locked, level) : null;
+    public static Obstacle? Open(cat_formation row, int teamLevel) => teamLevel < Level(row) ? new(Locked, Level(row)) : null;
+
+    public static int Level(cat_formation row) => row.condition_parameter.At(0, 0);
 
     public static int Price(cat_formation row) => row.condition_parameter.At(0, 1);
 

@@ -27,7 +27,6 @@ public sealed partial class HeroListUI
         heroListAllHeroCards = [.. Enumerable.Range(1, LineUps.Places).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in heroListAllHeroCards) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
         Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
-        Hear(EventName.PlayerLvChange, ShowLocks);
     }
 
     void ShowQueues()
@@ -41,17 +40,19 @@ public sealed partial class HeroListUI
     void ShowLocks()
     {
         // Until there is a second one, nothing is to be chosen.
-        SetActive("SelectAllToggele", Lock(2) == null);
+        SetActive("SelectAllToggele", IsReached(2));
         for (int number = 2; number <= LineUps.Count; number++)
-            SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? Lock(number) != null : !HeroQueues.IsBought(number));
+            SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? !IsReached(number) : !HeroQueues.IsBought(number));
     }
 
-    static Obstacle? Lock(int number) => cat_formation.Get(number) is { } row ? LineUps.Open(row, GameHelp.GetTeamLevel()) : new(OpensAtLevel);
+    static bool IsReached(int number) => GameHelp.GetTeamLevel() >= OpensAt(number);
+
+    static int OpensAt(int number) => cat_formation.Get(number) is { } row ? LineUps.Level(row) : int.MaxValue;
 
     void OnLock(int number)
     {
         PutBack();
-        if (number < FirstBought && Lock(number) is { } obstacle) GameHelp.ShowTip(obstacle);
+        if (number < FirstBought) GameHelp.ShowTip(OpensAtLevel, OpensAt(number));
         // They are bought one after the other.
         else GameUIManager.Open(UIModule.OpenQuenePanelUI, HeroQueues.IsBought(FirstBought) ? number : FirstBought);
     }
