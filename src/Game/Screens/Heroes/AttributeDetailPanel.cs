@@ -27,7 +27,7 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
     public override void OnEnable()
     {
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), State.heroIdLvAndQuality);
-        SetText("Root/severFireText", Data ? $"{Told.power}" : "");
+        SetText("Root/severFireText", Data && Told.power > 0 ? $"{Told.power}" : "");
         if (cat.Get(State.heroIdLvAndQuality) is { } hero)
         {
             var strength = AttributeManager.Of(hero.id);
