@@ -42,7 +42,8 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         SetText("btnRefine/text", Text(waits ? RefineAgain : RefineFirst));
         SetSprite("btnRefine", waits ? "button-large-blue" : "button-large-green");
         FindButton("btnRefine").Interactable = artifact == null || now.Exists(line => !line.is_locked);
-        FindButton("btnRefineReplace").Interactable = waits;
+        FindButton("btnRefineReplace").Interactable = true;
+        SetActive("btnRefineReplace", waits);
         var price = artifact == null ? artifact_wash.All[0].item_consume.Items().Take(1) : Price(artifact);
         FindGo("btnRefine/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: artifact != null));
     }
