@@ -72,7 +72,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
     void ShowPrice(EquipmentObj piece, bool isTop)
     {
-        FindButton("Root/btnList/btnEnhance").Interactable = !isTop;
+        FindButton("Root/btnList/btnEnhance").Interactable = true;
         SetActive("Root/btnList/btnEnhance/txtLimitTip", isTop);
         SetActive("Root/btnList/btnEnhance/RedDot", GameHelp.CanEnhanceEquipment(piece.uid));
         SetActive("Root/btnList/btnEnhance/money", !isTop);
