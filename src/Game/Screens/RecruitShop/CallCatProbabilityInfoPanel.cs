@@ -41,7 +41,8 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
             card.UpdateUI(id);
             card.Tapped = () => Tell(id);
         });
-        foreach (var (i, tab) in Tabs.Index()) Tab("Root/tab/" + tab, () => Show(Doors[i]));
+        // The chosen one, too: it shows all careers again.
+        foreach (var (i, tab) in Tabs.Index()) Press("Root/tab/" + tab, () => Show(Doors[i]));
         Find<CareerTabs>("Root/careers").Chosen = ShowList;
         Press(["blackBg", "Root/btnClose"], OnClose);
     }
