@@ -85,7 +85,7 @@ public sealed class PostAndPlacesTests : IDisposable
 
         var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
         Tap(Row(pictures, "ScrollView", 15)); // not the player's
-        GameUIManager.Close(UIModule.PropsItem);
+        Assert.False(GameUIManager.Get<ChangeHeroIconPanel>()!.HasPanelAbove());
         Tap(Row(pictures, "ScrollView", 2));
         online.SignOut();
         online.SignIn("reader");

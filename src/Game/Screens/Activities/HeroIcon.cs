@@ -5,13 +5,12 @@ public sealed class HeroIcon : ScreenPart
 {
     int id;
 
-    /// <summary>Hears a tap on one that the player has; one on another tells about it.</summary>
+    /// <summary>Hears a tap on one that the player has.</summary>
     public Action<int>? Chosen;
 
     protected override void OnCreated() => Press(() =>
     {
-        if (FindGo("icon/nonLock").Active) GameHelp.ShowPropTip(id);
-        else Chosen?.Invoke(id);
+        if (!FindGo("icon/nonLock").Active) Chosen?.Invoke(id);
     });
 
     public void Show(int headId, bool owned, bool current, bool isNew)
