@@ -35,8 +35,12 @@ public sealed class NoticeTests : IDisposable
         var node = Board!.pannelNode;
         Assert.Equal("one\ntwo", node.TextAt("parents/txtContentList/Viewport/Content/txtContent"));
         game.Tap(node.Find("parents/btnSelect")!);
-        for (int i = 0; i < 2; i++) TapBeside();
-        game.Run(0.5);
+        // Whoever presses again while it goes doesn't keep it.
+        for (int i = 0; i < 2; i++)
+        {
+            TapBeside();
+            game.Run(0.17);
+        }
         Assert.Null(Board);
         Assert.Equal(1, PlayerPrefsUtils.GetIntPlayerPrefs("IsShowNotice"));
         Answer("More", "<p>three</p>");

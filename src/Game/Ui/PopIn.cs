@@ -18,6 +18,7 @@ public sealed class PopIn : Component
 
     public void Leave(Action then)
     {
+        if (leaves) return;
         leaves = true;
         Scale(0, closes).OnDone(then);
     }
