@@ -70,9 +70,7 @@ public sealed class LevelBoxTests : IDisposable
         Assert.Equal("receive", Offer(chest));
         Player.AddReceivedBox(Chest);
         EventName.OnReceiveBox.Raise();
-        game.Run(0.5);
-        Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
-        Assert.Equal("received", Offer(Open()));
+        Assert.Equal("received", Offer(chest));
     }
 
     [Fact]

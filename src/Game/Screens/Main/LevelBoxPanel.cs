@@ -16,8 +16,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
     {
         rows = [.. Object.AllBelow<BoxDifficultyItem>()];
         Press("showRewardPanel/btnClose", OnClose);
-        // What was in it shows above.
-        Hear(EventName.OnReceiveBox, OnClose);
+        Hear(EventName.OnReceiveBox, Refresh);
     }
 
     public override void OnEnable() => Refresh();

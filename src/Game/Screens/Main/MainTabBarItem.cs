@@ -16,7 +16,12 @@ public sealed class MainTabBarItem : ScreenPart
     {
         (select, noSelect) = (FindCanvasGroup("select"), FindCanvasGroup("noSelect"));
         (background, @lock) = (FindCanvasGroup("noSelect/Background"), FindCanvasGroup("noSelect/lock"));
-        Press("btnClick", () => EventName.MainTabBarSelect.Raise(_index));
+        Press("btnClick", () =>
+        {
+            // A chest's window lies below the tabs: a press on "Home" means to get out of it.
+            GameUIManager.Close(UIModule.LevelBoxPanel);
+            EventName.MainTabBarSelect.Raise(_index);
+        });
     }
 
     public void UpdateUI(int index)

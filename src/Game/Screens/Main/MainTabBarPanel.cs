@@ -137,9 +137,8 @@ public sealed class MainTabBarPanel : BasePannel
     // Choosing
     void OnMainTabBarSelect(int position)
     {
-        // It lies below the tabs: a press on "Home" means to get out of it.
-        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == _enlargedIndex) return;
+        GameUIManager.Close(UIModule.LevelBoxPanel);
         if (position == HomePosition) Levels.Choose(new CampaignPlan(Levels.curLevelId));
         GameHelp.OpenFunctionPanelConfig(_mainTabBarItems[position].functionOpenConfigId, () => GoTo(position));
     }
