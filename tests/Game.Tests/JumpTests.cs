@@ -96,15 +96,15 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_can_open_where_the_player_is_and_shows_the_shelf_that_was_asked_for()
+    public void The_shop_can_open_where_the_player_is_and_the_night_market_has_a_kind_of_its_own()
     {
-        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home }, new ui_jump { id = 2, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, interface_close = 1, default_page = "2" });
+        int Asked() => GameNetWork.instance.Notes.Pending<ShopGetInfo>().Last().shop_id;
+        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, default_page = "2" }, new ui_jump { id = 2, ui_type = (int)PanelType.NightMarketPanel, selectPos = Home, interface_close = 1 });
         EventName.MainTabBarSelect.Raise(1);
         Jump(1);
-        Assert.Equal((1, PanelType.None, true), (Town.selectPos, State.JumpPanelType, GameUIManager.isVisible(UIModule.ShopPanel)));
+        Assert.Equal((1, PanelType.None, 1), (Town.selectPos, State.JumpPanelType, Asked()));
         Jump(2);
-        Assert.Equal((Home, PanelType.ShopUIPanelType), (Town.selectPos, State.JumpPanelType));
-        Assert.Equal(2, GameNetWork.instance.Notes.Pending<ShopGetInfo>().Last().shop_id);
+        Assert.Equal((Home, PanelType.NightMarketPanel, 2), (Town.selectPos, State.JumpPanelType, Asked()));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ static class OpeningRules
     static readonly Dictionary<int, int> TabOfKind = new()
     {
         [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = CampaignTab, [9] = CampaignTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,
-        [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab,
+        [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab, [34] = HomeTab,
     };
 
     /// <summary>These find their screen by its name, and know what to open it with.</summary>

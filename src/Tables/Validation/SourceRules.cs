@@ -3,6 +3,9 @@ namespace Starstack.Tables;
 /// <summary>What players need comes from somewhere, and from the places where they are sent for it.</summary>
 static class SourceRules
 {
+    /// <summary>The kind of jump to the second shop; the other one leads to the first.</summary>
+    const int NightMarket = 34;
+
     public static void Check(Inspection look)
     {
         var given = look.Everything.SelectMany(Gains).ToHashSet();
@@ -46,7 +49,7 @@ static class SourceRules
         Openings.TreasureBox => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Treasures),
         Openings.Artifacts => [.. look.All<artifact_production>(), .. look.All<artifact_synthesis>()],
         Openings.Workshop => look.All<equipment_synthesis>(),
-        Openings.Shop => Sold(look).Where(row => $"{row.shop_id}" == place.default_page),
+        Openings.Shop => Sold(look).Where(row => row.shop_id == (place.ui_type == NightMarket ? 2 : 1)),
         Openings.DiamondShop => look.All<recharge_shop>(),
         Openings.SignIn => [.. look.All<seven_login>(), .. look.All<daily_sign_in>()],
         Openings.DailyTasks => TasksOf(look, task.Daily),

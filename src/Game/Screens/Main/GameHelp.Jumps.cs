@@ -8,7 +8,7 @@ public enum PanelType
     None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType, ShopUIPanelType, CopyUIPanelType,
     TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel, MainCity, CastleBuild, GoldBuild,
     TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel, ExpCopyPanel, DiamondShopPanel,
-    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege, MainArenaPanel,
+    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege, MainArenaPanel, NightMarketPanel,
 }
 
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
@@ -19,6 +19,8 @@ public static partial class GameHelp
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
         [PanelType.EnergUIPanelType] = (UIModule.EnergUI, null),
+        [PanelType.ShopUIPanelType] = (UIModule.ShopPanel, new ShopPanel.OpenData(1)),
+        [PanelType.NightMarketPanel] = (UIModule.ShopPanel, new ShopPanel.OpenData(2)),
         [PanelType.HeroEquipmentWorkshopPanel] = (UIModule.HeroEquipmentWorkshopPanel, null),
         [PanelType.OfflineRewardPanel] = (UIModule.OfflineRewardPanel, null),
         [PanelType.TempleFireChallengPannel] = (UIModule.EnterLevelReadyPanel, LevelType.temple),
@@ -58,7 +60,7 @@ public static partial class GameHelp
         int.TryParse(row.default_page, out int page);
         if (kind == PanelType.ShopUIPanelType && row.interface_close == 0)
         {
-            OpenShop(page);
+            OpenPlace(kind);
             return;
         }
         if (row.selectPos != Town.selectPos) EventName.MainTabBarSelect.Raise(row.selectPos);
@@ -78,9 +80,6 @@ public static partial class GameHelp
             case PanelType.HeroLevelUpPanelType:
                 if (HeroInFront(page) is { } hero && !OpenConfigured(row, UILayerConfig.UIHeroUpGradeLayer, hero)) return;
                 break;
-            case PanelType.ShopUIPanelType:
-                OpenShop(page);
-                break;
             case PanelType.HeroEquipInfoPanel:
                 OpenEquipment(page);
                 break;
@@ -95,19 +94,22 @@ public static partial class GameHelp
                 GameUIManager.Open(UIModule.AllTaskPanelUI, (TaskTabType)page);
                 break;
             default:
-                if (Places.TryGetValue(kind, out var place)) GameUIManager.Open(place.Screen, place.Data);
+                OpenPlace(kind);
                 break;
         }
         State.JumpPanelType = kind;
     }
 
-    static void OpenShop(int shop) => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(shop));
+    static void OpenPlace(PanelType kind)
+    {
+        if (Places.TryGetValue(kind, out var place)) GameUIManager.Open(place.Screen, place.Data);
+    }
 
     static bool OpenConfigured(ui_jump row, string layer, object data)
     {
         if (!ConstConfig.PanelJumpConfig.TryGetValue(row.name, out var screen))
         {
-            GameLog.Log($"Key not found: {row.name}");
+            GameLog.Log($"Key not found. {row.name}");
             return false;
         }
         GameUIManager.Open(screen, data, layer);
