@@ -22,7 +22,8 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.PlayerLevelUp, ShowFunction);
         Hear(EventName.FunctionOpen, OnFunctionOpen);
         Hear(EventName.OpenStartPackPanel, OfferSoon);
-        Hear(EventName.OnReceiveBox, UpdateLevelBoxUI);
+        // Behind an announcement chests keep quiet, and speak when it is over.
+        Hear([EventName.OnReceiveBox, EventName.OpenStartPackPanel], UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
         Hear(EventName.PropItemChange, DoorPage.ShowBadges);
