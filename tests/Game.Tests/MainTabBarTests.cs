@@ -52,6 +52,9 @@ public sealed class MainTabBarTests : IDisposable
     {
         var bar = Open();
         GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
+        // Whoever is led to where he is keeps what is open there.
+        EventName.MainTabBarSelect.Raise(MainTabBarPanel.HomePosition);
+        Assert.True(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Tap(bar, tab);
         Assert.False(GameUIManager.isVisible(UIModule.LevelBoxPanel));
     }
@@ -90,6 +93,16 @@ public sealed class MainTabBarTests : IDisposable
         Assert.Equal(page, pages[^1]);
         Assert.Equal("UIMainCity True", pages[0]);
         Assert.Equal(GrowthModuleType.None, State.failSelectGrowthModuleType);
+    }
+
+    [Fact]
+    public void Who_has_won_nothing_yet_is_offered_no_gifts()
+    {
+        Levels.finishLevelId = 0;
+        Player.AddOpenFunctionList(Openings.SignIn, false);
+        Player.sevenloginGetInfo.logined_days = 1;
+        Open();
+        Assert.False(GameUIManager.isVisible(UIModule.SevenLoginUI));
     }
 
     [Fact]

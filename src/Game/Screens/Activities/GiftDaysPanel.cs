@@ -19,10 +19,10 @@ public abstract class GiftDaysPanel : BasePannel
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
-    /// <summary>Opens them unasked, for who can take some. Lessons come first, and then the badge is enough.</summary>
+    /// <summary>Opens them unasked, for who can take some. The first victory and lessons come first, and then the badge is enough.</summary>
     public static void Offer()
     {
-        if (Waiting > 0 && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
+        if (Waiting > 0 && !GameHelp.isNewPlayer() && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
     }
 
     public static void ShowBadge()
