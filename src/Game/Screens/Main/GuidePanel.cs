@@ -62,6 +62,8 @@ public sealed partial class GuidePanel : BasePannel
     {
         line.Release();
         StopWaiting();
+        // The pulses and the paw would go on unseen.
+        foreach (var node in (SceneObject[])[mask, imgCircle, FindGo("guide/Rectangle/newMask"), imgCatHand.Object]) node.KillTweens();
         // Closed from outside, it takes its step along: much waits for the end of lessons.
         Player.executeGuideId = 0;
         State.isSelectEntityInvalid = false;
