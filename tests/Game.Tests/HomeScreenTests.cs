@@ -7,7 +7,7 @@ namespace Starstack.Game.Tests;
 public sealed class HomeScreenTests : IDisposable
 {
     const int Elite = 2021, MainLevels = 2020;
-    const int WinTheOnesBefore = 3303, PassTheEasierOne = 4016;
+    const int WinTheOnesBefore = 3303;
 
     readonly GameStage game = new();
 
@@ -43,7 +43,7 @@ public sealed class HomeScreenTests : IDisposable
         game.Tap(screen.Find("mid/difficulty/elite/btnElite")!);
         Start();
         Assert.Equal((1, 2), (opened, Levels.levelDifficulty));
-        Hears(PassTheEasierOne);
+        Hears(WinTheOnesBefore);
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1104, difficulty = 1, star = 1 });
         EventName.LevelBoxInfoChange.Raise();
         Start();

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public sealed partial class MainlevelsUI
 {
     const int Chests = 5;
-    const int NobodyWalkedThatFar = 3317, WinTheOnesBefore = 3303, PassTheEasierOne = 4016;
+    const int NobodyWalkedThatFar = 3317, WinTheOnesBefore = 3303;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
 
@@ -18,8 +18,8 @@ public sealed partial class MainlevelsUI
     Group startLock = null!, startLabel = null!;
     SceneObject[] stars = [];
 
-    /// <summary>Whether the player has come to the level, and whether it may be played as hard as he has chosen.</summary>
-    bool _isUnlock, _isUnlockDifficult;
+    /// <summary>Whether the player has come to the level, and may play it as hard as he has chosen.</summary>
+    bool _isUnlock;
 
     /// <summary>The chapter and level in view.</summary>
     (int Chapter, int Level) shown;
@@ -156,11 +156,10 @@ public sealed partial class MainlevelsUI
         ShowNumber();
         ShowTab("mid/difficulty/normalBg", "mid/difficulty/normal/normalSelectBg", difficulty == Difficulties.Normal);
         ShowTab("mid/difficulty/eliteBg", "mid/difficulty/elite/eliteSelectBg", difficulty == Difficulties.Elite);
-        (_isUnlock, _isUnlockDifficult) = (LevelChoice.IsOpen(Levels.curLevelId), Levels.IsOpen(Levels.curLevelId, difficulty));
-        bool opens = _isUnlock && _isUnlockDifficult;
-        UIUtils.SetAlphaCanInteractable(startLock, !opens, false);
-        UIUtils.SetAlphaCanInteractable(startLabel, opens, false);
-        startBtn.Color = opens ? Color.White : Locked;
+        _isUnlock = LevelChoice.IsOpen(Levels.curLevelId) && Levels.IsOpen(Levels.curLevelId, difficulty);
+        UIUtils.SetAlphaCanInteractable(startLock, !_isUnlock, false);
+        UIUtils.SetAlphaCanInteractable(startLabel, _isUnlock, false);
+        startBtn.Color = _isUnlock ? Color.White : Locked;
         for (int i = 0; i < LevelRewards.MostStars; i++) stars[i].Active = StarsOf(difficulty) > i;
         UpdateLevelBoxUI();
         GameHelp.SetSelectEliteLevelRedPoint();
@@ -187,7 +186,6 @@ public sealed partial class MainlevelsUI
     public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(Openings.Campaign, () =>
     {
         if (!_isUnlock) GameHelp.ShowTip(WinTheOnesBefore);
-        else if (!_isUnlockDifficult) GameHelp.ShowTip(PassTheEasierOne);
         else EventName.UIOpenLevelChapter.Raise(LevelChoice.Chapter.chapterId);
     });
 }
