@@ -69,6 +69,8 @@ public sealed class ValidatorTests : IDisposable
     [Theory]
     [InlineData("config/atkData/20011.json", """{"skilType": 1}""")]
     [InlineData("config/atkData/20011.json", """{"atkType": 1 "skillType": 1}""")]
+    [InlineData("config/atkData/20011.json", "null")]
+    [InlineData("config/atkData/mice/20011.json", "{}")]
     [InlineData("art/cast/cast.json", """{"pest": {} "mouse": {}}""")]
     public void A_slip_in_a_file_is_told_with_its_name(string file, string text)
     {

@@ -12,7 +12,7 @@ public sealed partial class Content
     readonly Dictionary<LinkKind, HashSet<string>> names = [];
     readonly HashSet<string> twins;
     readonly Dictionary<string, JsonElement> cast = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, FightTemplate?> attacks;
+    readonly Dictionary<string, FightTemplate?> attacks = [];
 
     public Content(string assets)
     {
@@ -46,8 +46,10 @@ public sealed partial class Content
         // A figure can stand wherever a template is asked for.
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
-        attacks = Files(Path.Combine(assets, "config", "atkData"), "*.json")
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Read<FightTemplate>(file, Json.Strict), StringComparer.OrdinalIgnoreCase);
+        var attackFiles = Path.Combine(assets, "config", "atkData");
+        foreach (var file in Files(attackFiles, "*.json"))
+            if (Path.GetDirectoryName(file) == attackFiles) attacks[Path.GetFileNameWithoutExtension(file)] = Read<FightTemplate>(file, Json.Strict);
+            else Faults.Add($"{Path.GetRelativePath(assets, file)}: the game looks for it in atkData itself");
         Names(LinkKind.Attack, attacks.Keys);
     }
 
@@ -104,7 +106,7 @@ public sealed partial class Content
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options);
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options) ?? throw new JsonException("null");
         }
         catch (JsonException slip)
         {
