@@ -16,7 +16,7 @@ public sealed class GameSession : IDisposable
         Stage = new Stage(new StageSettings { SaveFolder = options.Saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
         Stage.Log.Quiet = !options.Developer;
         if (options.ServerUrl == null)
-            Server = new LocalServer(() => LocalServer.SettingsFor(options, new GameTime(Stage), line => Stage.Log.Info("server: " + line)),
+            Server = new LocalServer(() => LocalServer.SettingsFor(options, new GameTime(Stage), LogServer),
                 trouble => Stage.Post(() => trouble.Show(Stage)));
         GameScene.Build();
     }
@@ -70,6 +70,9 @@ public sealed class GameSession : IDisposable
         Stage.Dispose();
         Server?.Dispose();
     }
+
+    /// <summary>What goes wrong in the server beside the game counts like the game's own faults.</summary>
+    void LogServer(string line) => Stage.Log.Write("server: " + line, line.StartsWith("fault") ? LogLevel.Error : LogLevel.Log);
 
     /// <summary>Tells the game what it runs in: its servers, its host, and what the player asked for.</summary>
     void Configure(string server)

@@ -164,9 +164,17 @@ public sealed class GameServer : IAsyncDisposable
                 body = await JsonNode.ParseAsync(request.Body) as JsonObject ?? [];
             }
             catch (JsonException) { }
-        var answer = platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
-        if (token != null) context.Response.Headers["Token"] = token;
-        return answer;
+        try
+        {
+            var answer = platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
+            if (token != null) context.Response.Headers["Token"] = token;
+            return answer;
+        }
+        catch (Exception fault)
+        {
+            settings.Log($"fault in {path}: {fault.GetType().Name} {fault.StackTrace}");
+            throw;
+        }
     }
 
     /// <summary>The server ends when its owner says so. Signals to end are the program's affair.</summary>

@@ -46,7 +46,7 @@ public sealed record ServerSettings
     /// <summary>Hears why players can't be read or kept: the disk is full, or broken.</summary>
     public Action<string> StoreFails { get; init; } = _ => { };
 
-    /// <summary>Hears of sign-ins, refusals and faults. Never of what requests carry.</summary>
+    /// <summary>Hears of sign-ins, refusals and, in lines that begin with "fault", of what broke in the server itself. Never of what requests carry.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }
 

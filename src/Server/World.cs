@@ -178,8 +178,8 @@ sealed class World(ServerSettings settings, Store store)
             if (fault is SqliteException) settings.StoreFails(fault.Message);
         }
         Finish(undo: true);
-        HeldReplies.Post(connection, call, Frame.Refusal(call, why));
         settings.Log(note);
+        HeldReplies.Post(connection, call, Frame.Refusal(call, why));
         return false;
     }
 

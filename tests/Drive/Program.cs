@@ -27,7 +27,7 @@ try
         var answer = line == "quit" ? "ok" : driver.Do(line);
         Console.WriteLine(answer);
         if (line == "quit") break;
-        if (!arguments.Strict || !answer.StartsWith("error")) continue;
+        if (!arguments.Strict || !answer.StartsWith("error") && driver.Errors == 0) continue;
         Console.Error.WriteLine($"ended at: {line}");
         return 1;
     }
