@@ -71,8 +71,12 @@ public sealed class GameSession : IDisposable
         Server?.Dispose();
     }
 
-    /// <summary>What goes wrong in the server beside the game counts like the game's own faults.</summary>
-    void LogServer(string line) => Stage.Log.Write("server: " + line, line.StartsWith("fault") ? LogLevel.Error : LogLevel.Log);
+    /// <summary>What breaks in the server beside the game counts like the game's own faults, and brings its own stack.</summary>
+    void LogServer(string line)
+    {
+        if (line.StartsWith("fault")) Stage.Log.Write("the server has made a mistake", LogLevel.Error, line);
+        else Stage.Log.Info("server: " + line);
+    }
 
     /// <summary>Tells the game what it runs in: its servers, its host, and what the player asked for.</summary>
     void Configure(string server)
