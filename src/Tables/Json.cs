@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -7,7 +8,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// The one way to read and write JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
-/// leave their field as it was, and numbers may stand in quotes.
+/// leave their field as it was, lists leave null out, and numbers may stand in quotes.
 /// </summary>
 public static class Json
 {
@@ -18,7 +19,7 @@ public static class Json
         Encoder = new AsciiEncoder(),
         ReadCommentHandling = JsonCommentHandling.Skip,
         Converters = { new VectorConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull, LeaveOutNull } },
     };
 
     /// <summary>For checks of what people write: an unknown key is a slip of the pen.</summary>
@@ -33,6 +34,20 @@ public static class Json
                 {
                     if (value != null) set(target, value);
                 };
+    }
+
+    /// <summary>So would an entry that says null.</summary>
+    static void LeaveOutNull(JsonTypeInfo list)
+    {
+        if (list.ElementType is not { IsValueType: false }) return;
+        list.OnDeserialized = entries =>
+        {
+            if (entries is IList { IsFixedSize: false } row)
+                while (row.Contains(null)) row.Remove(null);
+            else if (entries is IDictionary map)
+                foreach (DictionaryEntry entry in map)
+                    if (entry.Value == null) map.Remove(entry.Key);
+        };
     }
 
     /// <summary>Reads a record; throws <see cref="JsonException"/> for text that isn't one.</summary>

@@ -40,7 +40,7 @@ public sealed class PlayerPrefsTests : IDisposable
     [Fact]
     public void A_bad_text_costs_only_itself()
     {
-        Restore(("levelData", "{"), ("userData", """{"IsPvpAutoBattle":true}"""));
+        Restore(("levelData", "{"), ("heroisClick", """{"heroClickList":[null]}"""), ("userData", """{"IsPvpAutoBattle":true}"""));
         Assert.True(Records.GetUserData().IsPvpAutoBattle);
     }
 

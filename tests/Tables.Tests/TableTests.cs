@@ -79,4 +79,13 @@ public sealed class TableTests
         Assert.Equal(note.a, Json.Read<Note>(text).a);
         Assert.Equal("""{"b":1,"a":null,"map":{}}""", Json.Write(new Note()));
     }
+
+    [Theory]
+    [InlineData("""[null,{"map":null},null]""")]
+    [InlineData("""{"x":null,"y":{"a":null},"z":null}""")]
+    public void Null_is_no_entry_of_a_list(string text)
+    {
+        var notes = text[0] == '[' ? Json.Read<List<Note>>(text) : [.. Json.Read<Dictionary<string, Note>>(text).Values];
+        Assert.Empty(Assert.Single(notes).map);
+    }
 }
