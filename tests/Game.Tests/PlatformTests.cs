@@ -119,21 +119,29 @@ public sealed class PlatformTests : IDisposable
         game.Until(() => told.Count > 2);
         Assert.Equal(EventName.LoginAccountFailure, told[2]);
         Assert.Equal(6, peer.Posts("enterAppByAccount").Count);
-        Assert.Equal("", game.Stage.Preferences.GetSecret(OperatorRequestManager.loginKey));
+        Assert.Equal(("", ""), (game.Stage.Preferences.GetSecret(OperatorRequestManager.loginKey), SDKParamTool.OperatorToken));
 
         var reports = peer.Posts("SaveError").Select(post => post.Body!.ToJsonString());
         Assert.DoesNotContain(log.Concat(reports), line => Regex.IsMatch(line, $"token-1|social-1|{Secret}|sign="));
     }
 
-    [Fact]
-    public void A_platform_that_cannot_be_reached_is_tried_four_times()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("{}")]
+    [InlineData("""{"data":{}}""")]
+    public void A_platform_that_gives_no_answer_is_tried_four_times_and_has_agreed_to_nothing(string? answer)
     {
+        peer.Answer = _ => answer;
         HostMessages.Receive("OnAndroidMessageToken", "too&&&:short");
         Assert.Empty(peer.Posts("enterAppByAccount"));
         HostMessages.Receive("OnAndroidMessageToken", "&&&:&&&:0");
         game.Until(() => told.Count > 0);
         Assert.Equal([EventName.LoginAccountFailure], told);
         Assert.Equal(4, peer.Posts("enterAppByAccount").Count);
+
+        HostMessages.Receive("OnAndroidMessageTokenBinding", "key&&&:other&&&:1");
+        game.Until(() => GameHttpManager.Instance.UnderWay == 0);
+        Assert.False(SDKManager.Instance.isBinding);
     }
 
     [Fact]

@@ -75,9 +75,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public void OnReset()
     {
         linkCount = linkRepeatCount = 0;
-        if (Me.prevBindCh == Me.BindCh) return;
-        Me.OperatorToken = "";
-        KeepToken("");
+        if (Me.prevBindCh != Me.BindCh) KeepToken("");
     }
 
     public void SendUpdateUserInfo()
@@ -162,7 +160,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
                 if (code == 0) Unproved = [.. Unproved.Where(other => other.Id != purchase.Id)];
                 ended();
             }, ended);
-        }, ended);
+        }, ended, reads: "data");
     }
 
     public void SendAddEvent(string parameters, string type, string subType) => Post("event/addEvent", new()
@@ -225,7 +223,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         var url = $"{BaseAddress}user/userThirdPartyInfo?id={RoleId}&user_id={Me.OperatorUserId}&uni_id={Uri.EscapeDataString(Me.platformUniId)}&app_id={Me.AppId}";
         GameHttpManager.Instance.OnGetRequest(url, answer =>
         {
-            if (Read(answer) is not { } reply) return;
+            if (Read(answer, "data") is not { } reply) return;
             SDKManager.Instance.ClearBindingInfo();
             foreach (var (channel, info) in reply.Data ?? [])
                 if (info is JsonObject) SDKManager.Instance.AddAccountBinding(channel, Json.Read<ThirdPartyBindingInfo>(info));
@@ -246,7 +244,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
         GameHttpManager.Instance.PostRequest(BaseAddress + "user/enterAppByAccount", body.ToJsonString(), answer =>
         {
-            if (Read(answer) is { } reply) OnSignedIn(reply, answer);
+            if (Read(answer, "code") is { } reply) OnSignedIn(reply, answer);
             else
             {
                 BackOffice.SaveErrorLog(GameLog.Login, "SendEnterAppFailure", Me.OpenId);
@@ -271,8 +269,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }
         linkCount = 0;
         SDKGatherCustom.RecordLoginSteps("7", "0");
-        Me.OperatorToken = answer.Headers.GetValueOrDefault("Token", "");
-        KeepToken(Me.OperatorToken);
+        KeepToken(answer.Headers.GetValueOrDefault("Token", ""));
         SDKGatherCustom.SaveToken(Me.OperatorToken);
         if (reply.Data is { } data)
         {
@@ -287,17 +284,18 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     static void KeepToken(string token)
     {
+        Me.OperatorToken = token;
         Preferences.SetSecret(loginKey, token);
         Preferences.Save();
     }
 
-    void Post(string path, JsonObject body, Action<int, JsonObject?>? answered = null, Action? failed = null)
+    void Post(string path, JsonObject body, Action<int, JsonObject?>? answered = null, Action? failed = null, string reads = "code")
     {
         (string, string)[] headers = Me.OperatorToken.Length > 0
             ? [("Authorization", SDKParamTool.AuthorizationNew), ("Token", Me.OperatorToken)] : [("Authorization", SDKParamTool.AuthorizationNew)];
         GameHttpManager.Instance.PostRequest(BaseAddress + path, body.ToJsonString(), answer =>
         {
-            if (Read(answer) is { } reply) answered?.Invoke(reply.Code, reply.Data);
+            if (Read(answer, reads) is { } reply) answered?.Invoke(reply.Code, reply.Data);
             else
             {
                 LogHelp.LogWarningCom($"the operator gave no answer to {path}: {answer.Error ?? "what came can't be read"}");
@@ -308,11 +306,12 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     sealed record Reply(int Code, JsonObject? Data);
 
-    static Reply? Read(HttpAnswer answer)
+    /// <summary>An answer without the key that it is read for is none.</summary>
+    static Reply? Read(HttpAnswer answer, string key)
     {
         try
         {
-            if (answer.Text == null || JsonNode.Parse(answer.Text) is not JsonObject reply) return null;
+            if (answer.Text == null || JsonNode.Parse(answer.Text) is not JsonObject reply || !reply.ContainsKey(key)) return null;
             return new Reply(reply["code"] is JsonValue code && code.TryGetValue(out int number) ? number : 0, reply["data"] as JsonObject);
         }
         catch (JsonException)
