@@ -28,7 +28,8 @@ struct TextItem
 
 /// <summary>
 /// Reads text with tags: color, size, b, i, u, align, link, nobr and sprite, one inside the other; a link may be written as on
-/// web pages, too. A tag that isn't closed reaches to the end; anything else in angle brackets stands as written.
+/// web pages, too, if it is whole. Any other tag that isn't closed reaches to the end; all else in angle brackets stands as
+/// written.
 /// </summary>
 static class RichText
 {
@@ -48,7 +49,7 @@ static class RichText
         var style = new TextStyle { Size = size, Link = -1 };
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), ref style, open, items, links))
+            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), text.AsSpan(end + 1), ref style, open, items, links))
             {
                 i = end + 1;
                 continue;
@@ -67,7 +68,7 @@ static class RichText
     }
 
     /// <summary>Takes one tag; false when it is none.</summary>
-    static bool Tag(ReadOnlySpan<char> tag, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
+    static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> behind, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
     {
         if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
         if (tag.Length > 0 && tag[0] == '#')
@@ -102,7 +103,7 @@ static class RichText
                 style.Link = links.Count;
                 links.Add(value.ToString());
                 break;
-            case "a" when value.StartsWith("href="):
+            case "a" when value.StartsWith("href=") && !tag[2..].ContainsAny(" \t\r\n") && behind.Contains("</a>", StringComparison.Ordinal):
                 style.Link = links.Count;
                 links.Add(value[5..].Trim('"').ToString());
                 break;
@@ -144,8 +145,8 @@ static class RichText
                 open.RemoveAt(i);
                 return true;
             }
-        // A closing tag without an opening one never shows.
-        return Known(name).Length > 0;
+        // A closing tag without an opening one never shows, but for that of a broken link.
+        return name is not "a" && Known(name).Length > 0;
     }
 
     /// <summary>Ends what one tag does. Others that were opened since go on.</summary>

@@ -30,7 +30,7 @@ public static partial class Html2RichText
     [GeneratedRegex("""(?<name>[\w-]+)\s*=\s*(?:"(?<value>[^"]*)"|'(?<value>[^']*)'|(?<value>[^\s"']+))""")]
     private static partial Regex Attribute();
 
-    [GeneratedRegex(@"\d+")]
+    [GeneratedRegex("[0-9]{1,9}")]
     private static partial Regex Number();
 
     public static string Convert(string html)
