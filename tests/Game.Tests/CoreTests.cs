@@ -146,12 +146,12 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Stopwatches_run_while_the_game_stands_still()
+    public void Stopwatches_run_while_the_game_or_its_program_stands_still()
     {
         var watches = GameRecordTimeManger.Instance.GetTracker();
         stage.Clock.Holds.Add(this);
         watches.Start("a");
-        stage.Step(2);
+        stage.Clock.Miss(2);
         watches.Start("b");
         stage.Step(1);
         Assert.Equal((3, 1, 0), (watches.GetElapsed("a"), watches.GetElapsed("b"), watches.GetElapsed("c")));

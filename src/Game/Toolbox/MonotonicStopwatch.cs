@@ -2,14 +2,14 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Measures real seconds from its creation on, also while the game's time stands still.</summary>
+/// <summary>Measures real seconds from its creation on, also while the game or its whole program stands still.</summary>
 public sealed class MonotonicStopwatch
 {
-    double since = Now;
+    DateTimeOffset since = Now;
 
-    static double Now => Stage.Current.Clock.RealTime;
+    static DateTimeOffset Now => Stage.Current.Clock.Now;
 
-    public double ElapsedSeconds => Now - since;
+    public double ElapsedSeconds => (Now - since).TotalSeconds;
 
     public void Reset() => since = Now;
 }
