@@ -51,6 +51,13 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_figure_is_told_of_each_time()
+    {
+        for (int i = 0; i < 2; i++) Assert.Null(ResManager.Instance.LoadSkeletonDataAsset("nobody"));
+        Assert.Equal(2, game.Stage.Log.Errors);
+    }
+
+    [Fact]
     public void Twenty_loads_run_at_once_and_what_is_not_persistent_can_be_let_go()
     {
         var loader = AddressablesLoadManager.instance;

@@ -50,7 +50,9 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     public SkeletonData? LoadSkeletonDataAsset(string path)
     {
         GameLog.Log(path);
-        return Resources.Skeleton(path);
+        var found = Resources.Skeleton(path);
+        if (found == null) Object.Stage.Log.Error($"no figure \"{path}\"");
+        return found;
     }
 
     /// <summary>A picture that exists once for each language.</summary>
