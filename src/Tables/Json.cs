@@ -43,7 +43,10 @@ public static class Json
         list.OnDeserialized = entries =>
         {
             if (entries is IList { IsFixedSize: false } row)
-                while (row.Contains(null)) row.Remove(null);
+                for (int i = row.Count - 1; i >= 0; i--)
+                {
+                    if (row[i] == null) row.RemoveAt(i);
+                }
             else if (entries is IDictionary map)
                 foreach (DictionaryEntry entry in map)
                     if (entry.Value == null) map.Remove(entry.Key);
