@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -41,7 +40,7 @@ public static class PlayerPrefNet
                 Restore(text.key, text.value);
                 knowsHeroes |= text.key == HeroisClick;
             }
-            catch (JsonException error)
+            catch (Exception error)
             {
                 // One bad text must not cost the others.
                 LogHelp.LogWarningCom($"===返回上传服务端的缓存信息===error {text.key}: {error.Message}");
