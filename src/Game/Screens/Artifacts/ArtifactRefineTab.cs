@@ -20,7 +20,6 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         Hear(EventName.RefineAttributeWash, () => FadeIn("rightAttribute"));
         Hear(EventName.RefineAttributeWashReplace, () => FadeIn("leftAttribute"));
         Hear(EventName.RefineAttributeUnlock, Redraw);
-        HearRefused<ArtifactStrengthenInfo>(_ => Redraw());
         HearRefused<ArtifactAttributeLockInfo>(_ => Redraw());
     }
 
@@ -42,7 +41,6 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         SetText("btnRefine/text", Text(waits ? RefineAgain : RefineFirst));
         SetSprite("btnRefine", waits ? "button-large-blue" : "button-large-green");
         FindButton("btnRefine").Interactable = artifact == null || now.Exists(line => !line.is_locked);
-        FindButton("btnRefineReplace").Interactable = true;
         SetActive("btnRefineReplace", waits);
         var price = artifact == null ? artifact_wash.All[0].item_consume.Items().Take(1) : Price(artifact);
         FindGo("btnRefine/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: artifact != null));
@@ -57,21 +55,20 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
+    /// <summary>Until a roll is answered, nobody knows what he would take or roll away, whichever treasure he looks at meanwhile.</summary>
+    static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>();
+
     void Refine()
     {
+        if (IsUnderWay) return;
         if (Artifact is not { } artifact) GameHelp.ShowTip(PutSomethingIn);
         else if (Obstacle.In(Price(artifact), GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
-        else
-        {
-            FindButton("btnRefine").Interactable = FindButton("btnRefineReplace").Interactable = false;
-            Net.SendArtifactWash(artifact.uid);
-        }
+        else Net.SendArtifactWash(artifact.uid);
     }
 
     void TakeNewLines()
     {
-        FindButton("btnRefineReplace").Interactable = false;
-        Net.SendArtifactWashReplace(Chosen);
+        if (!IsUnderWay) Net.SendArtifactWashReplace(Chosen);
     }
 
     void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(Chosen, line.index, !line.is_locked);
