@@ -27,7 +27,12 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
     {
         (window, root, foot) = (FindRectTransform("Root/window"), FindRectTransform("Root"), FindRectTransform("Root/foot"));
         (fullHeight, place) = (window.Height, root.Anchored);
-        Press(["Bg", "Root", "Root/btnClose"], OnClose);
+        Press("Root/btnClose", OnClose);
+        Press(["Bg", "Root"], () =>
+        {
+            // What is only shown closes wherever it is tapped.
+            if (Data.IsReward) OnClose();
+        });
         Press("Root/btnLeft", () => Browse(-1));
         Press("Root/btnRight", () => Browse(1));
         Press("Root/btnUnlock", ToggleLock);
@@ -68,8 +73,6 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         Say("Root/foot/txtExplain", goods?.des_langId ?? 0);
 
         bool acts = !Data.IsReward;
-        // What is only shown closes wherever it is tapped.
-        FindButton("Root").Interactable = !acts;
         foreach (var part in (string[])["btnClose", "foot/btnEquip", "foot/btnStrengthen"]) SetActive("Root/" + part, acts);
         SetActive("Root/btnLeft", acts && Data.Uids.Count > 1);
         SetActive("Root/btnRight", acts && Data.Uids.Count > 1);
