@@ -267,22 +267,32 @@ public sealed class GearTests : IDisposable
     static string Filled(ArtifactPanel screen) => string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
 
     [Fact]
-    public void Only_lines_that_the_player_has_seen_are_taken()
+    public void Refining_waits_for_what_is_on_its_way()
     {
+        const int LampOfTwoLines = 50204;
         Get(Goods.RefiningCrystal, 1000);
-        var lamps = Get(Lamp, 2);
+        var lamps = Get(LampOfTwoLines, 2);
         GameUIManager.Open(UIModule.ArtifactPanel, new ArtifactPanel.OpenData(ArtifactPanelType.RefinePanelType, lamps[0]));
         online.Game.Run(0.5);
         var screen = GameUIManager.Get<ArtifactPanel>()!;
-        Tap(screen, "refining/btnRefine");
-        var lines = Artifacts.artifact_obj_list[lamps[0]].attr_obj_list;
+        var lamp = Artifacts.artifact_obj_list[lamps[0]];
+        // All before the first answer.
+        void Press(params string[] paths)
+        {
+            foreach (string path in paths) online.Game.Stage.Input.Click(screen.FindGo(path));
+            online.Settle();
+            lamp = Artifacts.artifact_obj_list[lamps[0]];
+        }
+        int[] Lines() => [.. lamp.attr_obj_list.Select(line => line.value)];
+        int[] old = Lines();
 
-        // Another roll is on its way, and the player looks at the other lamp meanwhile.
-        foreach (var path in (string[])["refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1", "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"])
-            online.Game.Stage.Input.Click(screen.FindGo(path));
-        online.Settle();
-        Assert.Equal(lines.Select(line => line.value), Artifacts.artifact_obj_list[lamps[0]].attr_obj_list.Select(line => line.value));
-        Tap(screen, "refining/btnRefineReplace");
-        Assert.NotEqual(lines.Select(line => line.value), Artifacts.artifact_obj_list[lamps[0]].attr_obj_list.Select(line => line.value));
+        Press("refining/leftAttribute/old/btnUnlock", "refining/btnRefine"); // its price has just risen
+        Assert.Empty(lamp.wash_obj_list);
+        Press("refining/leftAttribute/old/btnUnlock");
+        Press("refining/btnRefine");
+        Press("refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1", "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"); // nobody has seen them
+        Assert.Equal(old, Lines());
+        Press("refining/btnRefineReplace");
+        Assert.NotEqual(old, Lines());
     }
 }

@@ -55,8 +55,8 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
-    /// <summary>Until a roll is answered, nobody knows what he would take or roll away, whichever treasure he looks at meanwhile.</summary>
-    static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>();
+    /// <summary>Until a roll or a lock is answered, nobody knows what he would pay, take or roll away, whichever treasure he looks at meanwhile.</summary>
+    static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>() || Answers.Awaits<ArtifactAttributeLockInfo>();
 
     void Refine()
     {
