@@ -104,11 +104,8 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     void Tell(int id)
     {
-        if (!IsForHeroes)
-        {
-            GameHelp.ShowPropTip(id);
-            return;
-        }
+        // A treasure has no page of its own.
+        if (!IsForHeroes) return;
         EventName.OpenHeroLevelUpPanel.Raise(id);
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
     }
