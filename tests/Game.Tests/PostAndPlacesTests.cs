@@ -85,7 +85,7 @@ public sealed class PostAndPlacesTests : IDisposable
 
         var pictures = Open<ChangeHeroIconPanel>(UIModule.ChangeHeroIconPanel);
         Tap(Row(pictures, "ScrollView", 15)); // not the player's
-        Assert.False(GameUIManager.Get<ChangeHeroIconPanel>()!.HasPanelAbove());
+        Assert.Equal(UIModule.ChangeHeroIconPanel, GameUIManager.Shown.Last());
         Tap(Row(pictures, "ScrollView", 2));
         online.SignOut();
         online.SignIn("reader");
