@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
@@ -83,5 +84,20 @@ public sealed class LevelBoxTests : IDisposable
         var entry = GameUIManager.Get<MainCityLevel>()!.pannelNode;
         Assert.Contains("1-4", entry.TextAt("content/levelInfo/levelTxt"));
         Assert.Equal(Level, Levels.curLevelId);
+    }
+
+    [Fact]
+    public void A_row_of_the_towers_boxes_begins_with_the_first_reward_whatever_was_moved_in_it()
+    {
+        static int[][] Rewards(int count) => [.. Enumerable.Repeat<int[]>([Goods.Diamonds, 1], count)];
+        GameUIManager.Open(UIModule.TowerBoxPanel);
+        var row = GameUIManager.Get<TowerBoxPanel>()!.pannelNode.AllBelow<TowerRewardBox>().First();
+        var (list, line) = (row.Object.Find("items")!.Get<ScrollArea>()!, row.Object.Find("items/Viewport/Content")!);
+        row.UpdateUI(new tower { id = 1, progress_reward = Rewards(8) });
+        var start = line.Position;
+        list.Position = Vector2.One;
+        Assert.NotEqual(start, line.Position);
+        row.UpdateUI(new tower { id = 2, progress_reward = Rewards(2) });
+        Assert.Equal(start, line.Position);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -25,12 +27,14 @@ public sealed class TowerRewardBox : ScreenPart
         floorId = floor.id;
         var state = TowerData.Instance.BoxState(floor);
         bool waits = state == Collection.IsCanCollection;
-        UIUtils.SetSprite(Object.Get<Engine.Image>(), waits ? "row-current" : "row");
+        UIUtils.SetSprite(Object.Get<Image>(), waits ? "row-current" : "row");
         SetSprite("chest", waits ? "chest-gold" : "chest-silver");
         FindGo("chest").LocalAngle = waits ? Askew : 0;
         SetText("txtTitle", FloorPlan.NameOf(floor.id));
         FindGo("items/Viewport/Content").ShowItems(floor.progress_reward.Items());
-        Find<Engine.ScrollArea>("items").Enabled = floor.progress_reward.Length > Few;
+        // The row may have shown another floor, and been moved there.
+        var items = Find<ScrollArea>("items");
+        (items.Enabled, items.Position) = (floor.progress_reward.Length > Few, Vector2.UnitY);
         SetActive("claim", waits);
         FindButton("claim").Interactable = true;
         SetActive("locked", state == Collection.NoCanCollection);
