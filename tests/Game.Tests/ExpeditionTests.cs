@@ -149,8 +149,13 @@ public sealed class ExpeditionTests : IDisposable
         EventName.ContinueExpedition.Raise();
         board.Game.Run(seconds[0] - 0.1);
         Assert.Empty(GameNetWork.instance.Notes.Pending<object>());
-        board.Game.Run(seconds[1] - seconds[0]);
-        Assert.Single(GameNetWork.instance.Notes.Pending<object>());
+        // Once it is asked for, another pause asks for nothing more.
+        for (int i = 0; i < 2; i++)
+        {
+            board.Game.Run(seconds[1]);
+            Assert.Single(GameNetWork.instance.Notes.Pending<object>());
+            EventName.ContinueExpedition.Raise();
+        }
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed partial class GameNetLogic
     public void SnedExpeditionLvupHero(int heroId) => Expedition(new ExpeditionLvupHero(heroId), Protocol.Expedition.proto_expedition_lvup_hero);
     public void SnedExpeditionMoveHero(int from, int to) => Expedition(new ExpeditionMoveHero(from, to), Protocol.Expedition.proto_expedition_move_hero);
     public void SnedExpeditionStar() => Expedition(Empty, Protocol.Expedition.proto_expedition_ready);
-    public void SnedExpeditionExplore() => Expedition(Empty, Protocol.Expedition.proto_expedition_explore);
+    public void SnedExpeditionExplore() => Expedition(new ExpeditionExplore(), Protocol.Expedition.proto_expedition_explore);
     public void SnedExpeditionHandleEvent(List<int>? args) => Expedition(new ExpeditionHandleEvent(args), Protocol.Expedition.proto_expedition_handle_event);
     public void SnedExpeditionSttlement() => Expedition(Empty, Protocol.Expedition.proto_expedition_settlement);
     public void SnedExpeditionLvup() => Expedition(Empty, Protocol.Expedition.proto_expedition_lvup);

@@ -61,7 +61,7 @@ public sealed partial class LevelExpeditionManage
         };
 
         // What came to nothing can be tried again.
-        Answers.Refused(Protocol.Expedition.GetExpeditionExplore(), () => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
+        Answers.Refused<ExpeditionExplore>(_ => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
         Answers.Refused<ExpeditionMoveHero>(_ =>
         {
             if (HorizontalLevelManager.IsThere) Scene.ShowHeroes();
@@ -115,7 +115,8 @@ public sealed partial class LevelExpeditionManage
         EventName.ExpeditionRefreshState.Raise();
         switch (next)
         {
-            case ExpeditionState.ExploreStar: Later(Seconds(), Net.SnedExpeditionExplore); break;
+            // Behind a pause the answer may still be on its way.
+            case ExpeditionState.ExploreStar when !Answers.Awaits<ExpeditionExplore>(): Later(Seconds(), Net.SnedExpeditionExplore); break;
             case ExpeditionState.ExploreEventStar: Meet(); break;
             case ExpeditionState.ExploreEventRun: Ask(); break;
             case ExpeditionState.ExploreEventSettlement: Net.SnedExpeditionSttlement(); break;
