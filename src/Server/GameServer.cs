@@ -5,6 +5,7 @@ using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -170,7 +171,7 @@ public sealed class GameServer : IAsyncDisposable
             if (token != null) context.Response.Headers["Token"] = token;
             return answer;
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is not SqliteException) // StoreFails has told of that
         {
             settings.Log($"fault in {path}: {fault.GetType().Name} {fault.StackTrace}");
             throw;

@@ -171,11 +171,16 @@ sealed class World(ServerSettings settings, Store store)
             why = refused.Why;
             note = $"refused {call.Module}/{call.Operation}: {why}";
         }
+        catch (SqliteException fault)
+        {
+            why = Refusal.Trouble;
+            note = $"refused {call.Module}/{call.Operation}: {fault.Message}";
+            settings.StoreFails(fault.Message);
+        }
         catch (Exception fault)
         {
             why = Refusal.Trouble;
             note = $"fault in {call.Module}/{call.Operation}: {fault.GetType().Name} {fault.StackTrace}";
-            if (fault is SqliteException) settings.StoreFails(fault.Message);
         }
         Finish(undo: true);
         settings.Log(note);

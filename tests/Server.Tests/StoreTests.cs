@@ -126,6 +126,7 @@ public sealed class StoreTests
         Assert.Equal((int)Refusal.Trouble, (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
         Fill(running.Server, isFull: false);
         Assert.Equal(Bounties.PapersOfADay, (await again.Ask<TownBountyGetInfo>()).survey_paper);
+        Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
 
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
