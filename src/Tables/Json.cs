@@ -43,10 +43,12 @@ public static class Json
         list.OnDeserialized = entries =>
         {
             if (entries is IList { IsFixedSize: false } row)
-                for (int i = row.Count - 1; i >= 0; i--)
-                {
-                    if (row[i] == null) row.RemoveAt(i);
-                }
+            {
+                int kept = 0;
+                for (int i = 0; i < row.Count; i++)
+                    if (row[i] is { } entry) row[kept++] = entry;
+                while (row.Count > kept) row.RemoveAt(row.Count - 1);
+            }
             else if (entries is IDictionary map)
                 foreach (DictionaryEntry entry in map)
                     if (entry.Value == null) map.Remove(entry.Key);

@@ -288,7 +288,7 @@ public sealed class ResumeTests : IDisposable
     [InlineData("""{"levelCacheBaseInfo":null,"levelCacheCatInfoDic":null}""", false)]
     [InlineData("""{"levelCacheBaseInfo":{"levelId":77}}""", false)]
     [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"roundIndex":99}}""", false)]
-    [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":{"characterResId":7},"2":{"characterResId":1101,"starLv":2,"rowIndex":12},"3":{"characterResId":1101,"starLv":3,"rowIndex":12}}}""", true)]
+    [InlineData("""{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3,"offers":[null]},"levelCacheCatInfoDic":{"0":null,"1":{"characterResId":7},"2":{"characterResId":1101,"starLv":2,"rowIndex":12},"3":{"characterResId":1101,"starLv":3,"rowIndex":12}}}""", true)]
     public void A_broken_record_never_stops_the_start(string record, bool goesOn)
     {
         LevelManager.Instance.GoHome();
