@@ -175,16 +175,16 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
 
-        // Somebody else's sign-in leaves it alone; the buyer's brings it up again until it is confirmed: a refusal may be one of the moment.
-        int refusals = 1;
+        // Somebody else's sign-in leaves it alone; the buyer's brings it up again until it is confirmed: a refusal may be one of the moment, and {} says nothing.
+        var refusals = new Queue<string>(["""{"code":1}""", "{}"]);
         peer.Answer = post => post.Path == "addOrder" ? """{"code":0,"data":{"order_id":1}}"""
-            : post.Path == "oauthCallBack" && refusals-- > 0 ? """{"code":1}""" : """{"code":0}""";
-        foreach (long role in new[] { 8L, 7, 7, 7 })
+            : post.Path == "oauthCallBack" && refusals.TryDequeue(out var refusal) ? refusal : """{"code":0}""";
+        foreach (long role in new[] { 8L, 7, 7, 7, 7 })
         {
             Player.SetPlayerInfo(new NetPlayerInfo { role_id = role });
             game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         }
-        Assert.Equal((3, 2), (peer.Posts("addOrder").Count, peer.Posts("oauthCallBack").Count));
+        Assert.Equal((4, 3), (peer.Posts("addOrder").Count, peer.Posts("oauthCallBack").Count));
         var proof = peer.Posts("oauthCallBack")[^1].Body!;
         Assert.Equal(("trade-1", "store-token", "google", 31),
             ((string?)proof["trade_id"], (string?)proof["purchase_token"], (string?)proof["pay_type"], (int)proof["id"]!));
