@@ -32,7 +32,7 @@ public sealed class TextTests : IDisposable
     [InlineData("a < b, <3, <unknown>", "a < b, <3, <unknown>")]
     [InlineData("<link=here>go</link><br>on", "go\non")]
     [InlineData("<a href=https://a.b/c?d=e>go</a>, <a b>", "go, <a b>")]
-    [InlineData("<a href=a b>gap</a>, <a href=c>no end", "<a href=a b>gap</a>, <a href=c>no end")]
+    [InlineData("<a href=a b>gap</a>, <a href=>none</a>, <a href=c>no end", "<a href=a b>gap</a>, <a href=>none</a>, <a href=c>no end")]
     [InlineData("i <b and <b>c", "i <b and c")]
     [InlineData("<sprite name=diamond>7", "*7")]
     [InlineData("a<", "a<")]

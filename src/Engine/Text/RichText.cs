@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Starstack.Engine;
 
@@ -31,7 +32,7 @@ struct TextItem
 /// web pages, too, if it is whole. Any other tag that isn't closed reaches to the end; all else in angle brackets stands as
 /// written.
 /// </summary>
-static class RichText
+static partial class RichText
 {
     readonly record struct Open(string Tag, TextStyle Before);
 
@@ -103,7 +104,7 @@ static class RichText
                 style.Link = links.Count;
                 links.Add(value.ToString());
                 break;
-            case "a" when value.StartsWith("href=") && !tag[2..].ContainsAny(" \t\r\n") && behind.Contains("</a>", StringComparison.Ordinal):
+            case "a" when WebLink().IsMatch(tag) && behind.Contains("</a>", StringComparison.Ordinal):
                 style.Link = links.Count;
                 links.Add(value[5..].Trim('"').ToString());
                 break;
@@ -172,6 +173,9 @@ static class RichText
             if (name.SequenceEqual(tag)) return tag;
         return "";
     }
+
+    [GeneratedRegex(@"^a href=\S+\z")]
+    private static partial Regex WebLink();
 
     static bool Number(ReadOnlySpan<char> text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
