@@ -106,7 +106,7 @@ public sealed partial class Content
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options) ?? throw new JsonException("null");
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options) ?? throw new JsonException("the text says null");
         }
         catch (JsonException slip)
         {
