@@ -49,6 +49,10 @@ public sealed class SideLevelTests : LevelFixture
         }
         Assert.Equal(0, After(levelResult.CatWin));
         Ready();
+        // The last round comes again while there are hearts.
+        Logic.SetHearts(2);
+        Assert.Equal(0, After(levelResult.EnemyWin));
+        Ready();
         Assert.Equal(Passed, After(levelResult.EnemyWin));
         online.Until(() => GameUIManager.isVisible(UIModule.ResurrectionEndUI));
         Logic.Revive();

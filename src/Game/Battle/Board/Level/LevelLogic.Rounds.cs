@@ -79,7 +79,7 @@ public sealed partial class LevelLogic
             OnLevelFail();
             return;
         }
-        if (!Rounds.isEndLevel) Clock.Reset();
+        if (!IsWon) Clock.Reset();
         EventName.OnLevelStatusTips.Raise(result);
         Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => OnNextLevel(result));
     }
