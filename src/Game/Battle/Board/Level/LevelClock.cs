@@ -12,7 +12,6 @@ public sealed class LevelClock(LevelLogic logic)
 
     public void Reset()
     {
-        Stop();
         State.challengLimitTime = 0;
         EventName.copyTime.Raise();
     }

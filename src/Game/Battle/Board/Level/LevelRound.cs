@@ -53,7 +53,6 @@ public sealed class LevelRound(LevelLogic logic)
 
     void SetLevelData()
     {
-        logic.Clock.Reset();
         JustEarned = 0;
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
