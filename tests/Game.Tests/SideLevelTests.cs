@@ -141,4 +141,16 @@ public sealed class SideLevelTests : LevelFixture
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
     }
+
+    /// <summary>On a slow line the board stands there until the server has booked the trial.</summary>
+    [Fact]
+    public void Who_gives_up_a_trial_twice_pays_once()
+    {
+        online.Command("open_function", "");
+        Enter(101, LevelType.temple);
+        int before = Player.templeTrialsInfo.tickets;
+        for (int i = 0; i < 2; i++) Game.Fight.Current.Referee.GiveUp();
+        online.Settle();
+        Assert.Equal(before - 1, Player.templeTrialsInfo.tickets);
+    }
 }
