@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The three trees of sciences. One science at a time is studied.</summary>
 public sealed class ResearchTechPanel : BasePannel
 {
-    const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377, NeedsScience = 7375;
+    const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377;
 
     int tree, selected;
 
@@ -93,7 +93,7 @@ public sealed class ResearchTechPanel : BasePannel
     static IEnumerable<string> Needs(town_institute_science row, int level)
     {
         foreach (var (science, need) in Sciences.Needs(row, level))
-            yield return Line(NeedsScience, TechTexts.Name(town_institute_science.Get(science)!), Player.TechLevel(science), need);
+            yield return Line(TownTexts.AtLevel, TechTexts.Name(town_institute_science.Get(science)!), Player.TechLevel(science), need);
         foreach (var front in row.front_building)
         {
             var (building, need) = (front.At(0), front.At(1));

@@ -3,9 +3,9 @@ namespace Starstack.Game;
 /// <summary>What several screens of the town say.</summary>
 static class TownTexts
 {
-    public const int Minute = 1724, ResearchSpeed = 7314, NeedsBuilding = 7317, Makes = 7418, CastleFirst = 7421, Finished = 7441;
+    public const int Minute = 1724, ResearchSpeed = 7314, AtLevel = 7375, NeedsBuilding = 7317, Makes = 7418, CastleFirst = 7421, Finished = 7441;
     const int Castle = 7321;
 
     /// <summary>"The castle at level 5", as something to wait for.</summary>
-    public static string CastleAt(object level) => Text(NeedsBuilding, Text(Castle), level);
+    public static string CastleAt(object level) => Text(AtLevel, Text(Castle), level);
 }
