@@ -150,7 +150,27 @@ public sealed class SideLevelTests : LevelFixture
         Enter(101, LevelType.temple);
         int before = Player.templeTrialsInfo.tickets;
         for (int i = 0; i < 2; i++) Game.Fight.Current.Referee.GiveUp();
+        PauseEndUI.Pause();
         online.Settle();
         Assert.Equal(before - 1, Player.templeTrialsInfo.tickets);
+        Assert.Equal((true, false), (GameUIManager.isVisible(UIModule.FailEndUI), GameUIManager.isVisible(UIModule.PauseEndUI)));
+    }
+
+    [Fact]
+    public void What_the_server_says_of_an_earlier_trial_doesnt_end_the_next_one()
+    {
+        online.Command("open_function", "");
+        Enter(101, LevelType.temple);
+        int before = Player.templeTrialsInfo.tickets;
+        online.Server.Hold(Protocol.TempleTrials.proto_mod, Protocol.TempleTrials.proto_temple_trials_pass_level);
+        Game.Fight.Current.Referee.GiveUp();
+        online.LoseLine();
+        Enter(101, LevelType.temple);
+        online.Server.Release();
+        online.Settle();
+        Assert.False(Level.isGameOver);
+        Game.Fight.Current.Referee.GiveUp();
+        online.Settle();
+        Assert.Equal((before - 2, true), (Player.templeTrialsInfo.tickets, Level.isGameOver));
     }
 }

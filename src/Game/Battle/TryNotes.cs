@@ -6,6 +6,9 @@ public sealed class TryNotes
     /// <summary>All hearts were lost, and the player fights on with one, or the level is lost for good.</summary>
     public bool isRelive, isGameFall;
 
+    /// <summary>A trial is decided and reported. Its board stands there still until the server has answered.</summary>
+    public bool isReported;
+
     /// <summary>The hearts that it began with.</summary>
     public int levelWallTotal = 3;
 

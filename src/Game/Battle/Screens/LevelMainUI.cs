@@ -59,5 +59,5 @@ public sealed class LevelMainUI
     /// <summary>The level is left.</summary>
     public void OnExit() => CloseBars();
 
-    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip);
+    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI);
 }

@@ -116,10 +116,10 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetRoundState(RoundState.War);
     }
 
-    /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again.</summary>
+    /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again or in the next one.</summary>
     void OnTempleTrialsPassLevel()
     {
-        if (!isPlaying || !Level.plan.IsOneFight) return;
+        if (!Fight.Current.Notes.isReported) return;
         switch (Player.templeTrialsInfo.cache_levelResult)
         {
             case levelResult.CatWin: lvlLogic.Win(); break;
@@ -162,7 +162,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
             if (isPlaying) GameHelp.PlayRandomMusic(SoundType.MainMenu);
             isPlaying = false;
         }
-        GameUIManager.Close(UIModule.PauseEndUI);
         State.SetRoundState(RoundState.None);
         EventName.closeFireWeapen.Raise();
         State.SetWorldState(WorldState.MainCity);

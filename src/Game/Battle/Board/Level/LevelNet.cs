@@ -33,7 +33,7 @@ public sealed class LevelNet
         // So does a copy, and its ticket is gone here.
         else if (report.proto_data is DailyCopyPassCopy) Net.SendDaiyCopyGetInfo();
         // Only the answer would have ended the trial that the player still sees.
-        else if (report.proto_data is c2s_temple_trials_pass_level && !Levels.isGameOver) LevelManager.Instance.GoHome();
+        else if (report.proto_data is c2s_temple_trials_pass_level && Fight.Current.Notes.isReported) LevelManager.Instance.GoHome();
     }
 
     /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>

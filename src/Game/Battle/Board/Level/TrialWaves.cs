@@ -65,8 +65,9 @@ public sealed class TrialWaves(LevelLogic logic)
     /// <param name="round">How far the player has come: who is beaten, to the wave before.</param>
     public void TempleTrialsSettlement(levelResult result, int round)
     {
-        // Until the server has answered, the board stands there still: a second report would cost a second ticket.
-        if (Answers.Awaits<c2s_temple_trials_pass_level>()) return;
+        // A second report would cost a second ticket.
+        if (Fight.Current.Notes.isReported) return;
+        Fight.Current.Notes.isReported = true;
         Level.isRoundEnd = true;
         Fight.Current.Cancel(timer);
         LevelManager.Instance.ClearUnits();
