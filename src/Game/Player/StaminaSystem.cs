@@ -18,6 +18,9 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>Seconds left.</summary>
     public int waitTime { get; private set; }
 
+    /// <summary>What can be spent: victories that the server has yet to book are paid from the rest.</summary>
+    public static int Free => Player.roleInfo.stamina - GameNetWork.instance.Notes.Pending<passLevel>().Sum(Price);
+
     int EnergHand = -1;
 
     /// <summary>The countdown that follows a sign-in has ended, or wasn't needed.</summary>
@@ -34,6 +37,9 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         EventName.MainEnergUpdateUI.Raise();
         Check();
     }
+
+    /// <summary>Lost levels are free.</summary>
+    static int Price(passLevel report) => level.Get(report.level_id) is { } row && report.round >= row.round_number ? row.stamina_cost.At(1) : 0;
 
     /// <summary>A purchase has come: it takes one of the day's tries.</summary>
     public void OnBought(int offer)

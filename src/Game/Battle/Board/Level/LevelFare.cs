@@ -8,7 +8,7 @@ public sealed record LevelFare(int Item, int Price, int Mode = 0)
 {
     const int NotEnough = 1011, Tries = 2047;
 
-    public int Left => GameHelp.GetPropNum(Item);
+    public int Left => Mode == 0 ? StaminaSystem.Free : GameHelp.GetPropNum(Item);
 
     /// <summary>A ticket of a side mode.</summary>
     public static LevelFare Ticket(int mode) => gameplay_manage.Get(mode) is { } rules ? new(rules.ticket, rules.ticket_cost, mode) : new(0, 0);
