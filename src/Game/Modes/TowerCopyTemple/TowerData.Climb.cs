@@ -54,6 +54,17 @@ public sealed partial class TowerData
         }
     }
 
+    /// <summary>A floor is won: until the server tells, the tower stands as it will. The next floor has stars of its own to hand out.</summary>
+    public void OnFloorWon(int floor)
+    {
+        var before = Floor;
+        TowerMainData.left_tickets--;
+        TowerMainData.pass_highest_layer_id = Math.Max(TowerMainData.pass_highest_layer_id, floor);
+        if (Floor == before) return;
+        TowerMainData.queue_starup_times = Floor.star_number;
+        TowerMainData.queue_starlv_list.Clear();
+    }
+
     public Collection BoxState(tower floor)
     {
         var (passed, taken) = (TowerMainData.pass_highest_layer_id, TowerMainData.collected_layer_list);

@@ -30,8 +30,9 @@ public sealed class LevelNet
         if (!GameNetWork.instance.IsOpen) unheard = report;
         // The level counts as won here already: the server says how far the player really is.
         else if (report.proto_data is passLevel) Net.SendLevelInfo();
-        // So does a copy, and its ticket is gone here.
+        // So do copies and the tower.
         else if (report.proto_data is DailyCopyPassCopy) Net.SendDaiyCopyGetInfo();
+        else if (report.proto_data is TowerPass) Net.SendTowerInfo();
         // Only the answer would have ended the trial that the player still sees.
         else if (report.proto_data is c2s_temple_trials_pass_level && Fight.Current.Notes.isReported) LevelManager.Instance.GoHome();
     }

@@ -31,6 +31,8 @@ public sealed class FloorPlan : LevelPlan
     public override LevelFare Fare => LevelFare.Ticket(Openings.Tower);
     public override IEnumerable<itemInfo> Prizes => row?.base_reward.Items() ?? [];
 
+    public override void OnWon() => TowerData.Instance.OnFloorWon(Id);
+
     public override void Report() => Net.SendPassTower(Id, Levels.lineUp, Levels.finishRoundId, Stars);
 
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
