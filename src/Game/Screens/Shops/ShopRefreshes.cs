@@ -11,8 +11,14 @@ public static class ShopRefreshes
         asked?.Invoke();
     });
 
-    public static void Pay(shop_type shop) => Ask(shop, MoreFor.Diamonds);
-    public static void TakeFree(shop_type shop) => Ask(shop, MoreFor.Nothing);
+    public static void Pay(shop_type shop) => AskOnce(shop, MoreFor.Diamonds);
+    public static void TakeFree(shop_type shop) => AskOnce(shop, MoreFor.Nothing);
+
+    /// <summary>Nobody pays for a shelf that he hasn't seen.</summary>
+    static void AskOnce(shop_type shop, int way)
+    {
+        if (!Answers.Awaits<ShopRefresh>()) Ask(shop, way);
+    }
 
     static void Ask(shop_type shop, int way) => Net.SendRefreshShopInfo(shop.id, way);
 }
