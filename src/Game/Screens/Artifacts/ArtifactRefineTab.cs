@@ -17,8 +17,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         Press("btnRefineReplace", TakeNewLines);
         Press("refiningTip/btnRefineTip", () => SetActive("refiningTipValue", true));
         Press("refiningTipValue/btnMask", () => SetActive("refiningTipValue", false));
-        Hear(EventName.RefineAttributeWash, () => FadeIn("rightAttribute"));
-        Hear(EventName.RefineAttributeWashReplace, () => FadeIn("leftAttribute"));
+        Hear(EventName.RefineAttributeWashReplace, OnTaken);
         Hear(EventName.RefineAttributeUnlock, Redraw);
         HearRefused<ArtifactAttributeLockInfo>(_ => Redraw());
     }
@@ -73,9 +72,16 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(Chosen, line.index, !line.is_locked);
 
-    /// <summary>What has changed comes into view.</summary>
-    void FadeIn(string column)
+    /// <summary>The new lines are seen to take the place of the old ones.</summary>
+    void OnTaken(ArtifactObj artifact)
     {
-        foreach (var row in FindGo(column).Children) row.Get<RefineArtifactItem>()!.FadeIn();
+        if (artifact.uid != Chosen) return;
+        foreach (var (now, taken) in Rows("leftAttribute").Zip(Rows("rightAttribute")).Take(artifact.attr_obj_list.Count))
+        {
+            taken.FadeOut();
+            now.FadeIn();
+        }
     }
+
+    IEnumerable<RefineArtifactItem> Rows(string column) => FindGo(column).Children.Select(row => row.Get<RefineArtifactItem>()!);
 }

@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <summary>A line of a treasure, with a bar that tells how good it is. Where lines are refined it can be locked.</summary>
 public sealed class RefineArtifactItem : ScreenPart
 {
-    const double Fading = 0.4;
+    /// <summary>Seconds until a line goes or comes, and those that it takes.</summary>
+    const double Waiting = 0.5, Fading = 1;
 
     // Set in the template
     /// <summary>Pictures of the bar, from bad lines to the best.</summary>
@@ -32,6 +33,8 @@ public sealed class RefineArtifactItem : ScreenPart
     public void UpdateUI(ArtifactAttrObj line, int artifactId, bool stays, bool isNew)
     {
         this.line = line;
+        // It may still be on its way.
+        if (Object.Get<Group>() is { } group) StartFrom(group, 1);
         var gain = GearGain.Of(line);
         SetText("txtArtifactAttribute", gain.Name);
         var value = FindTextMeshPro("txtValue");
@@ -45,11 +48,25 @@ public sealed class RefineArtifactItem : ScreenPart
         FindButton("btnUnlock").Interactable = true;
     }
 
-    public void FadeIn()
+    public void FadeIn() => FadeTo(1);
+
+    /// <summary>A line that isn't there any more is seen to go.</summary>
+    public void FadeOut()
+    {
+        Object.Active = true;
+        FadeTo(0).OnDone(() => Object.Active = false);
+    }
+
+    Tween FadeTo(float alpha)
     {
         var group = Object.GetOrAdd<Group>();
+        StartFrom(group, 1 - alpha);
+        return group.FadeTo(alpha, Fading).Ease(Ease.Linear).After(Waiting);
+    }
+
+    static void StartFrom(Group group, float alpha)
+    {
         group.KillTweens();
-        group.Alpha = 0;
-        group.FadeTo(1, Fading);
+        group.Alpha = alpha;
     }
 }
