@@ -13,7 +13,7 @@ public static class EquipmentHelp
 
     /// <summary>The pieces that are missed least come first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
-        pieces.OrderBy(piece => (Worth(piece), piece.lv)).ThenByDescending(piece => piece.uid);
+        pieces.OrderBy(piece => (Worth(piece), piece.lv, item.Get(piece.id)?.subclass ?? 0)).ThenByDescending(piece => (piece.id, piece.uid));
 
     public static (int Quality, int Stars) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0);
 
