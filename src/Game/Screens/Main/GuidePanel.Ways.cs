@@ -28,9 +28,9 @@ public sealed partial class GuidePanel
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch
     {
         LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
-        LessonAct.SendHome => BoardLessons.OnShelf is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
+        LessonAct.SendHome => BoardLessons.Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
         LessonAct.GetReady => BoardLessons.OnShelf is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
-        LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && BoardLessons.ReadyCats.FirstOrDefault() is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
+        LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && FirstReady is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
         LessonAct.MergeGear => BoardLessons.AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
         PlaceCard => GameUIManager.Get<HeroListUI>()?.WayIntoLineUp is var (card, place) ? (OnScreen(card), OnScreen(place)) : null,
         _ => Subject(content.id) is { } unit ? (PlaceOf(unit), PlaceOf(unit)) : null,
@@ -45,6 +45,9 @@ public sealed partial class GuidePanel
         Grown => BoardLessons.Grown,
         _ => BoardLessons.Cats.FirstOrDefault(),
     };
+
+    /// <summary>Who stands on the first of the tiles in front of the monsters that is taken.</summary>
+    static Entity? FirstReady => AreaManager.instance.GetReadyAreaLandIds().Select(GameCatManager.instance.GetByLandIdCat).FirstOrDefault(cat => cat != null);
 
     static SceneObject? FreeTile => Tile(FirstPlaces.Concat(Enumerable.Range(0, AreaManager.instance.GetReadyAreaLandIds().Count))
         .Select(AreaManager.instance.GetReadyAreaLandId).FirstOrDefault(land => land >= 0, -1));
