@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A tab that works on one treasure, which a further tap takes back from the table.</summary>
+/// <summary>A tab that works on one treasure, which a tap takes back from the table.</summary>
 public abstract class ArtifactSingleTab : ArtifactListTab
 {
     protected long Chosen { get; private set; }
@@ -15,7 +15,7 @@ public abstract class ArtifactSingleTab : ArtifactListTab
 
     protected override bool IsChosen(long uid) => uid == Chosen;
 
-    protected override void Choose(ArtifactObj artifact) => Put(artifact.uid == Chosen ? 0 : artifact.uid);
+    protected override void Choose(ArtifactObj artifact) => Put(artifact.uid);
 
     protected override void ShowTable()
     {

@@ -10,17 +10,23 @@ public sealed class ArtifactSynthesisItem : GearCell
     /// <summary>The place of the entry in its list.</summary>
     int entry;
 
+    /// <summary>It lies on the table, and is taken back from there.</summary>
+    bool isOut;
+
     public Action<int>? Tapped { get; set; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Press(() => Tapped?.Invoke(entry));
+        Press(() =>
+        {
+            if (!isOut) Tapped?.Invoke(entry);
+        });
     }
 
     public void Show(int entry, ArtifactObj artifact, bool isChosen)
     {
-        this.entry = entry;
+        (this.entry, isOut) = (entry, isChosen);
         Show(artifact.id, artifact.lv, wearer: 0);
         Locked = artifact.is_locked;
         Tag = BagManger.isUpFire(artifact.uid) ? Text(InUse) : null;
@@ -30,7 +36,7 @@ public sealed class ArtifactSynthesisItem : GearCell
 
     public void Show(int entry, PropsInfo material, bool isChosen)
     {
-        this.entry = entry;
+        (this.entry, isOut) = (entry, false);
         Show(material.id, level: 0, wearer: 0);
         (Locked, Tag, Chosen, Count) = (false, null, isChosen, material.count.ToFormattedString());
     }

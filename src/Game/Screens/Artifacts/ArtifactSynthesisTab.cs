@@ -55,11 +55,6 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     /// <summary>Fills the first empty place. Another kind begins anew; a fourth one takes the place of the second.</summary>
     protected override void Choose(ArtifactObj artifact)
     {
-        if (chosen.Contains(artifact.uid))
-        {
-            TakeBack(Array.IndexOf(chosen, artifact.uid));
-            return;
-        }
         if (chosen.Any(uid => uid != 0 && Player.Artifact(uid)?.id != artifact.id)) Array.Clear(chosen);
         int place = IsFull ? 1 : Array.IndexOf(chosen, 0);
         if (place == 0 || MayBeFed(artifact)) Put(place, artifact.uid);
