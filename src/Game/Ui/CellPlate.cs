@@ -29,7 +29,7 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
         room = Math.Max(0, Scrolled + hidden + (list.Viewport ?? list.Object).Box.Height - list.Content!.Box.Height);
         list.Content.Box.Height += room;
         if (hidden == 0) Lay();
-        else list.Content.AnchorToY(Scrolled + hidden, makingRoom).OnDone(Lay);
+        else list.Content.AnchorToY(Scrolled + hidden, makingRoom).Ease(Ease.OutCubic).OnDone(Lay);
 
         void Lay()
         {
