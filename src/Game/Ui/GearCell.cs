@@ -16,4 +16,6 @@ public class GearCell : ItemCell
         Show("wearer", wearer != 0);
         if (wearer != 0) Picture("wearer/mask/cat", HeroCell.Face(wearer));
     }
+
+    protected override string FrameOf(quality_res row) => row.love_hero_frame;
 }

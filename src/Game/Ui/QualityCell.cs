@@ -27,8 +27,11 @@ public abstract class QualityCell : ScreenPart
     {
         if (quality == colour) return;
         colour = quality;
-        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0 ? $"{ground}-{quality}" : quality_res.Get(quality)?.item_frame ?? "");
+        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0 ? $"{ground}-{quality}" : quality_res.Get(quality) is { } row ? FrameOf(row) : "");
     }
+
+    /// <summary>The ground in a quality's colour.</summary>
+    protected virtual string FrameOf(quality_res row) => row.item_frame;
 
     protected void SetGround(string picture) => UIUtils.SetSprite(Object.Get<Image>(), picture);
 

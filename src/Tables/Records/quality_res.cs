@@ -19,7 +19,7 @@ public sealed class quality_res : Table<quality_res>
     [Sprite] public string draw_artifact_backboard = "";
     public string draw_artifact__light = ""; // unused
     public string draw_artifact__frame = ""; // unused
-    public string love_hero_frame = ""; // unused
+    [Sprite, Needed] public string love_hero_frame = ""; // around gear and treasures
     [Sprite, Needed] public string info_name_bg = ""; // behind the names of units, and of heroes who present themselves
     [Sprite] public string draw_show_hero_bg = ""; // draw_show_...: a new hero presents itself
     public string draw_show_light = ""; // unused
