@@ -138,6 +138,7 @@ public static partial class EventName
     public static readonly Event<int> MainTabBarSelect = new("MainTabBarSelect");
     public static readonly Event<LevelStatus> MainTabBarClose = new("MainTabBarClose");
     public static readonly Event<int> MainTabBarSelectId = new("MainTabBarSelectId");
+    public static readonly Event HeroUpGradeEvent = new("HeroUpGradeEvent");
     public static readonly Event<int> HeroUpGradeOpenTalent = new("HeroUpGradeOpenTalent");
     public static readonly Event<int> HeroUpGradeOpenSkillMessage = new("HeroUpGradeOpenSkillMessage");
     public static readonly Event BuyShopPropEvent = new("BuyShopPropEvent");
@@ -151,6 +152,7 @@ public static partial class EventName
     public static readonly Event<bool> OpenCopyPanel = new("OpenCopyPanel");
     public static readonly Event<bool> CloseCopyPanel = new("CloseCopyPanel");
     public static readonly Event WinCopy = new("WinPanel");
+    public static readonly Event TempleOpenHerolist = new("TempleOpenHerolist");
     public static readonly Event<int> ListAddCat = new("ListAddCat");
     public static readonly Event<long> OnDeleteSingleMail = new("OnDeleteSingleMail");
     public static readonly Event OnReceiveCommonReward = new("OnReceiveCommonReward");
@@ -249,6 +251,7 @@ public static partial class EventName
     public static readonly Event ExpeditionUpdateExploreAccValue = new("ExpeditionUpdateExploreAccValue");
     public static readonly Event<InviteEvent> ExpeditionSpecialEventChange = new("ExpeditionSpecialEventChange");
     public static readonly Event ReshAfkUI = new("ReshAfkUI");
+    public static readonly Event ReshAfkTimeUI = new("ReshAfkTimeUI");
     public static readonly Event ReshAfkTimeInUI = new("ReshAfkTimeInUI");
     public static readonly Event TriggerDropItemCollect = new("TriggerDropItemCollect");
     public static readonly Event<int> AddMoneyEffect = new("AddMoneyEffect");

@@ -19,9 +19,7 @@ public static partial class EventName
     public static readonly Event PlaySkillEffect = new("PlaySkillEffect");
     public static readonly Event OnInitLevel = new("OnInitLevel");
     public static readonly Event OnNextRound = new("OnNextRound");
-    public static readonly Event HeroUpGradeEvent = new("HeroUpGradeEvent");
     public static readonly Event CallFreeLotteryTimeChange = new("CallFreeLotteryTimeChange");
-    public static readonly Event TempleOpenHerolist = new("TempleOpenHerolist");
     public static readonly Event RefreshShopPropEvent = new("RefreshShopPropEvent");
     public static readonly Event FallCopy = new("FallCopy");
     public static readonly Event IsReshList = new("IsReshList");
@@ -33,7 +31,6 @@ public static partial class EventName
     public static readonly Event EquipmentEnhancingItemRemove = new("EquipmentEnhancingItemRemove");
     public static readonly Event ExpeditionUpdateState = new("ExpeditionUpdateState");
     public static readonly Event ExpeditionLvExpRefresh = new("ExpeditionLvExpRefresh");
-    public static readonly Event ReshAfkTimeUI = new("ReshAfkTimeUI");
     public static readonly Event OnlineRewardChange = new("OnlineRewardChange");
     public static readonly Event OnlineRewardChangeTime = new("OnlineRewardChangeTime");
     public static readonly Event CanOnlineRewardChange = new("CanOnlineRewardChange");

@@ -10,6 +10,7 @@ public sealed partial class HeroListUI
         Press(["DownPanel/buttons/Artifactoggle", "Artifact/pages/buttons/temple"], OpenTemple);
         Press("DownPanel/buttons/WeapenToggle", () => GameHelp.OpenFunctionPanelConfig(Openings.Artifacts, () => ShowTreasures(true)));
         Press("Artifact/pages/buttons/heroes", () => ShowTreasures(false));
+        Hear(EventName.TempleOpenHerolist, () => ShowTreasures(false));
     }
 
     void ShowPages()

@@ -8,22 +8,18 @@ public sealed partial class HeroUpGradeUI
     // Texts
     const int NeedsQuality = 3006, NeedsOneMore = 3009, Needed = 3005;
 
+    /// <summary>With their qualities. The first is there from the beginning.</summary>
+    List<(int Skill, int Quality)> Skills => [(hero.skill_id.At(0), 0), .. HeroTalents.ByQuality(TableSet.Current, hero)];
+
+    /// <summary>With their levels, but for the one that everybody has.</summary>
+    List<(int Skill, int Level)> Talents => [.. HeroTalents.ByLevel(TableSet.Current, hero).Skip(1)];
+
     void ShowSkills(NetHeroBaseInfo shown)
     {
-        var tables = TableSet.Current;
-        // The first skill is there from the beginning.
-        var skills = HeroTalents.ByQuality(tables, hero).Prepend((Skill: hero.skill_id.At(0), Quality: 0)).Select((skill, place) => (skill.Skill, skill.Quality, Place: place));
-        FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Skill, int Quality, int Place)>(skills, (cell, skill) =>
-        {
-            bool waits = shown.quality < skill.Quality;
-            cell.UpdateUI(skill.Skill, waits, 0, () => OpenSkillUI(skill.Place, skill.Skill, waits ? Missing(skill.Place, skill.Quality) : ""));
-        });
-        var talents = HeroTalents.ByLevel(tables, hero).Skip(1).Select((talent, place) => (talent.Skill, talent.Level, Place: place));
-        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Skill, int Level, int Place)>(talents, (cell, talent) =>
-        {
-            bool waits = shown.lv < talent.Level;
-            cell.UpdateUI(talent.Skill, waits, talent.Level, () => OpenTalentUI(talent.Place, talent.Skill, waits ? LangageContent.Level(talent.Level) + Text(Needed) : ""));
-        });
+        FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Place, (int Skill, int Quality) Item)>(Skills.Index(),
+            (cell, skill) => cell.UpdateUI(skill.Item.Skill, shown.quality < skill.Item.Quality, 0, () => EventName.HeroUpGradeOpenSkillMessage.Raise(skill.Place)));
+        FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Place, (int Skill, int Level) Item)>(Talents.Index(),
+            (cell, talent) => cell.UpdateUI(talent.Item.Skill, shown.lv < talent.Item.Level, talent.Item.Level, () => EventName.HeroUpGradeOpenTalent.Raise(talent.Place)));
     }
 
     /// <summary>What a skill waits for.</summary>
@@ -33,18 +29,19 @@ public sealed partial class HeroUpGradeUI
         return place == 2 ? Text(NeedsOneMore) : Text(NeedsQuality, colour);
     }
 
-    void OpenSkillUI(int place, int skillId, string missing)
+    void OpenSkillUI(int place)
     {
-        EventName.HeroUpGradeOpenSkillMessage.Raise(place);
         ClearStage();
+        var (skillId, quality) = Skills[place];
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
-        explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap), missing);
+        explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap),
+            shown.quality < quality ? Missing(place, quality) : "");
     }
 
-    void OpenTalentUI(int place, int skillId, string missing)
+    void OpenTalentUI(int place)
     {
-        EventName.HeroUpGradeOpenTalent.Raise(place);
         ClearStage();
-        explanation.ShowTalent(skillId, missing);
+        var (skillId, level) = Talents[place];
+        explanation.ShowTalent(skillId, Shown.lv < level ? LangageContent.Level(level) + Text(Needed) : "");
     }
 }

@@ -62,11 +62,13 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         Press("topHero/autoEquip", OnAutoEquip);
         Press("levetBtn", OnRise);
         Hear(EventName.SortCombinShowTip, HideTips);
+        Hear(EventName.HeroUpGradeOpenSkillMessage, OpenSkillUI);
+        Hear(EventName.HeroUpGradeOpenTalent, OpenTalentUI);
         Hear(EventName.SeverHeroQualityUp, OnQualityUp);
         HearRefused<IRaisesHero>(_ => Refresh());
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
         // PropChange and CoinChange: something was bought or found while this shows.
-        Hear([EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess,
+        Hear([EventName.HeroUpGradeEvent, EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess,
             EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
     }
 

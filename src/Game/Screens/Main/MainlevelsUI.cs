@@ -27,6 +27,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
         Hear(EventName.PropItemChange, DoorPage.ShowBadges);
+        Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
         // For good, not only while this shows: the answer about levels may come during a fight.
