@@ -22,7 +22,7 @@ public sealed class BillingArenaItem : ScreenPart
         SetSprite("icon", isMedal ? $"icons/medal-{places.id}" : "icons/ranking");
         SetText("medal", $"{places.id}");
         SetText("name", isMedal ? $"{places.id}" : places == arena_rank_add.All[^1] ? $"{places.rank[0]}{Text(AndBelow)}" : $"{places.rank[0]}-{places.rank[1]}");
-        SetText("more", Percent(places));
+        SetText("more/text", Percent(places));
     }
 
     /// <summary>How much a place adds to the rewards.</summary>
