@@ -26,7 +26,7 @@ public sealed class BillingArenaItem : ScreenPart
     }
 
     /// <summary>How much a place adds to the rewards.</summary>
-    public static string Percent(arena_rank_add? places) => $"+{(places?.tier_reward_add ?? 0) / 100}%";
+    public static string Percent(arena_rank_add? places) => $"+{Math.Round((places?.tier_reward_add ?? 0) / 100.0)}%";
 
     void ShowParts(bool isTier, bool isMedal)
     {
