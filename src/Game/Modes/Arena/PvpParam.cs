@@ -29,6 +29,9 @@ public sealed class PvpParam
     /// <inheritdoc cref="Waits(arena_attend_reward)"/>
     public bool Waits(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
+    /// <summary>A tier is still to be reached.</summary>
+    public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
+
     /// <summary>The first line-up fights here, as it stands for the player wherever others meet him. Heroes who are new in it get places.</summary>
     public void TakeLineUp()
     {

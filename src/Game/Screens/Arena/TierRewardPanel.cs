@@ -1,16 +1,21 @@
-using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tiers from the highest down. The list runs to where something waits, or to where the player stands.</summary>
+/// <summary>The tiers from the highest down. The list runs to the first one whose reward waits, or else to the next one to reach.</summary>
 public sealed class TierRewardPanel : BasePannel
 {
     const double Sliding = 0.5;
 
+    /// <summary>So much of a tier has to be in view, or the list runs to it. Two others and a bit more stay above it.</summary>
+    const float Seen = 100, Above = 95;
+
+    ScrollArea list = null!;
+
     protected override void OnCreated()
     {
+        list = Find<ScrollArea>("rewardListScroll");
         Press(["bgBlack", "btnClose"], OnClose);
         Hear([EventName.ArenaCollectTierRewardSucceed, EventName.ArenaPlayerPointChange], Refresh);
     }
@@ -18,21 +23,30 @@ public sealed class TierRewardPanel : BasePannel
     public override void OnEnable()
     {
         Refresh();
-        var tiers = arena_tier.All;
-        int wanted = Math.Max(0, tiers.ToList().IndexOf(tiers.FirstOrDefault(Arena.Waits) ?? GameHelp.GetArenaTierPhase(Arena.NetArenaInfo.points) ?? tiers[0]));
-        // The list knows its length when it has been laid out.
-        Object.Stage.Tweens.Delay(0.05, () => Slide((float)wanted / (tiers.Count - 1)), this).RealTime();
+        list.Position = new(0, 1);
+        var tiers = arena_tier.All.ToList();
+        int wanted = tiers.FindIndex(Arena.Waits);
+        if (wanted < 0) wanted = tiers.FindIndex(Arena.IsAhead);
+        if (wanted >= 0) SlideTo(tiers.Count - 1 - wanted);
     }
 
-    /// <summary>From the top down; 0 is the foot of the list.</summary>
-    void Slide(float to)
+    public override void OnDisable()
     {
-        var list = Find<ScrollArea>("rewardListScroll");
-        list.Position = Vector2.UnitY;
-        Object.Stage.Tweens.To(this, () => list.Position.Y, y => list.Position = new(0, y), to, Sliding).Ease(Ease.InOutSine).RealTime();
+        list.Content!.KillTweens();
+        list.Vertical = true;
     }
 
     public override void SwitchLanguages() => Refresh();
 
-    void Refresh() => FindGo("rewardListScroll/Viewport/Content").ShowCells<TierRewardItem, arena_tier>(arena_tier.All.Reverse(), (row, tier) => row.UpdateUI(tier));
+    void SlideTo(int row)
+    {
+        var content = list.Content!;
+        float Depth(int row) => -content.Children[row].LocalPosition.Y;
+        if (Depth(row) + Seen <= list.Box.Height) return;
+        list.Vertical = false;
+        content.AnchorToY(Math.Min(Depth(row - 2) - Above, content.Box.Height - list.Box.Height), Sliding).Ease(Ease.Linear).RealTime()
+            .OnDone(() => list.Vertical = true);
+    }
+
+    void Refresh() => list.Content!.ShowCells<TierRewardItem, arena_tier>(arena_tier.All.Reverse(), (row, tier) => row.UpdateUI(tier));
 }
