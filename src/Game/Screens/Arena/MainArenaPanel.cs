@@ -30,7 +30,11 @@ public sealed class MainArenaPanel : BasePannel
         // A tap that meets nothing else
         Press(() => Tell(null));
         Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
-        Hear(EventName.ArenaRankInfoChange, ShowRanking);
+        Hear(EventName.ArenaRankInfoChange, () =>
+        {
+            list.ResetContentRect();
+            ShowRanking();
+        });
         Hear(EventName.ArenaPlayerPointChange, Net.SendGetArenaRankInfo);
         Every(1, ShowCountdown);
     }
@@ -76,9 +80,13 @@ public sealed class MainArenaPanel : BasePannel
     {
         var board = Arena.NetArenaRankInfo;
         list.ShowListKeepPosition(board.rank_list.Count);
-        var own = board.rank_list.Find(row => row.role_id == Player.roleId);
-        SetActive("ArenaInfoItem", own != null);
-        if (own != null) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(own);
+        bool isTold = board.ranking > 0;
+        SetActive("ArenaInfoItem", isTold);
+        if (isTold) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(new()
+        {
+            role_id = Player.roleId, name = Player.PlayerName, head_id = Player.roleInfo.head_id,
+            points = board.Points, ranking = board.ranking, hero_queue_power = (long)NumberExtensions.Round(Town.firecurrentTotalNum),
+        });
     }
 
     /// <summary>Shows what is in a box. One that waits takes all that do, and so does one that has told it.</summary>
