@@ -16,7 +16,11 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     public override void Init()
     {
         // Behind a new sign-in the player is home: the match that was loading doesn't come any more.
-        EventName.onStartGame.Hear(() => isLoading = false);
+        EventName.onStartGame.Hear(() =>
+        {
+            if (isLoading) GameHelp.PlayRandomMusic(SoundType.MainMenu);
+            isLoading = false;
+        });
         // A match that the server hasn't booked has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
@@ -28,6 +32,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         if (isLoading || Match != null) return;
         isLoading = true;
         LevelManager.Instance.GiveWay(LevelType.pvp, MapType.main, WarType.PVP);
+        GameHelp.PlayRandomMusic(SoundType.Battle);
         GameUIManager.Close(UIModule.MainArenaPanel, UIModule.ArenaChanllgePanel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
         AreaManager.instance.ChangeSceneBg(Board);
         AreaManager.instance.changeSceneState(0);
@@ -47,7 +52,6 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         // Nobody is moved any more.
         State.SetWorldState(WorldState.War);
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
-        GameHelp.PlayRandomMusic(SoundType.Battle);
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);
     }
 
