@@ -13,6 +13,9 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>What is watched for one more; nothing where the server takes the player's word.</summary>
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
+    /// <summary>Says which of the two ways is used up.</summary>
+    protected virtual bool TellsWhat => false;
+
     protected virtual string Explain(gameplay_manage rules) => Text(OneMore, GameHelp.GetItemName(rules.ticket));
 
     TicketOffer Offer => TicketOffer.Of(Mode);
@@ -56,9 +59,9 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         else GameHelp.OpenPropWherePanel(price.id);
     }
 
-    static bool IsLeft(int times, string what)
+    bool IsLeft(int times, string what)
     {
-        if (times <= 0) GameHelp.ShowTip(LangageContent.Named(what, Text(NoMoreToday)));
+        if (times <= 0) GameHelp.ShowTip(TellsWhat ? LangageContent.Named(what, Text(NoMoreToday)) : Text(NoMoreToday));
         return times > 0;
     }
 
