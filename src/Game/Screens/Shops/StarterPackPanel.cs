@@ -5,8 +5,8 @@ namespace Starstack.Game;
 /// <summary>A pack for new players. Once it is bought, each of their first days brings a part of it.</summary>
 public sealed class StarterPackPanel : BasePannel
 {
-    /// <summary>The hero whom the pack brings.</summary>
-    static int Hero => new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => reward.id).LastOrDefault(id => cat.Get(id) != null);
+    /// <summary>The heroes whom the pack brings. The last one lends it his name.</summary>
+    static List<cat> Heroes => [.. new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => cat.Get(reward.id)).OfType<cat>()];
 
     static NewbieGiftGetInfo Pack => Player.newbieGiftGetInfo;
 
@@ -15,7 +15,10 @@ public sealed class StarterPackPanel : BasePannel
     protected override void OnCreated()
     {
         Press(["blackBg", "btnClose"], OnClose);
-        Press("Root/btnViewInfo", () => GameHelp.ShowPropTip(Hero));
+        Press("Root/btnViewInfo", () =>
+        {
+            if (Heroes is [var first, ..] all) GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(first.id, all, IsPreview: true), layerName);
+        });
         Press("Root/btnBuy", Buy);
         Press("Root/btnTake", () =>
         {
@@ -36,7 +39,7 @@ public sealed class StarterPackPanel : BasePannel
 
     void Refresh()
     {
-        SetText("Root/txtHeroName", GameHelp.GetItemName(Hero));
+        SetText("Root/txtHeroName", GameHelp.GetItemName(Heroes.LastOrDefault()?.id ?? 0));
         FindGo("Root/days").ShowCells<StarterPackRewardItem, new_gift>(new_gift.All, (cell, row) =>
         {
             cell.Wanted = () => Take(row.id);
