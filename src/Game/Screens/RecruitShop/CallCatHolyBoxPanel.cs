@@ -14,6 +14,9 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
 
     List<CallHolyBoxItem> things = [];
 
+    /// <summary>The next thing comes when the last one lies.</summary>
+    protected override (double Flying, double Apart) Pace => (0.07, 0.12);
+
     protected override Event OneLottery => EventName.CallHolyBoxOneLottery;
     protected override Event TenLottery => EventName.CallHolyBoxTenLottery;
 

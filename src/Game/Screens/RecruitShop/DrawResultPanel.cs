@@ -9,7 +9,7 @@ namespace Starstack.Game;
 public abstract class DrawResultPanel : BasePannel<DrawResult>
 {
     /// <summary>Seconds.</summary>
-    const double Flying = 0.3, BetweenFlights = 0.08, BeforeTurning = 0.3;
+    const double BeforeTurning = 0.3;
 
     /// <summary>So long nobody must have pressed anything before diamonds are asked for.</summary>
     const double Calm = 1.2;
@@ -18,6 +18,9 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     protected recruit_type Door => recruit_type.Get(Data.Door)!;
 
     string Again => Several ? "tenNumBtn" : "oneNumBtn";
+
+    /// <summary>Seconds: how long a card flies, and from one to the next.</summary>
+    protected virtual (double Flying, double Apart) Pace => (0.3, 0.08);
 
     /// <summary>Ask for the next draw.</summary>
     protected abstract Event OneLottery { get; }
@@ -55,9 +58,9 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         for (int i = 0; i < cards.Count; i++)
         {
             Throw(cards[i].Object, i);
-            yield return Wait.RealSeconds(BetweenFlights);
+            yield return Wait.RealSeconds(Pace.Apart);
         }
-        yield return Wait.RealSeconds(Flying + BeforeTurning);
+        yield return Wait.RealSeconds(Pace.Flying + BeforeTurning);
     }
 
     void Throw(SceneObject card, int number)
@@ -68,9 +71,9 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         card.Position = FindGo("start").Position;
         card.LocalScale = new Vector3(0.3f);
         card.LocalAngle = Object.Stage.LooksRandom.Range(-60f, 60f);
-        card.MoveTo(place.Position, Flying).Ease(Ease.OutCubic).RealTime();
-        card.ScaleTo(place.LocalScale, Flying).Ease(Ease.OutBack).RealTime();
-        card.TurnTo(0, Flying).RealTime();
+        card.MoveTo(place.Position, Pace.Flying).Ease(Ease.OutCubic).RealTime();
+        card.ScaleTo(place.LocalScale, Pace.Flying).Ease(Ease.OutBack).RealTime();
+        card.TurnTo(0, Pace.Flying).RealTime();
         GameSound.PlaySound(SoundIds.CardDealt);
     }
 
