@@ -64,11 +64,13 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;
         HeroFigures.Show(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
-        SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (piece.is_locked ? "lock" : "unlock"));
+        ShowLock(piece.is_locked);
         FindButton("Root/btnUnlock").Interactable = true;
         ShowPrice(piece, isTop: piece.lv >= row.strengthen_level_high);
         SetActive("Root/btnList/btnReplace/RedDot", GameHelp.CanEquipHigherTier(Data.HeroId, (int)Data.Type));
     }
+
+    void ShowLock(bool locked) => SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (locked ? "lock" : "unlock"));
 
     void ShowPrice(EquipmentObj piece, bool isTop)
     {
@@ -119,7 +121,9 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
     void ToggleLock()
     {
+        bool locked = !Piece.is_locked;
         FindButton("Root/btnUnlock").Interactable = false;
-        Net.SendEquipmentLock(Data.Uid, !Piece.is_locked);
+        ShowLock(locked);
+        Net.SendEquipmentLock(Data.Uid, locked);
     }
 }
