@@ -64,13 +64,13 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetEquipmentUnEquipInfo(SendEquipmentUnEquipInfo asked)
     {
+        if (asked.isDownEquip) Town.OpenFireText();
         if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
         ShowAhead();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
-        if (asked.isDownEquip) Town.OpenFireText();
     }
 
     static void OnGetEquipmentSynthesis()

@@ -115,7 +115,8 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
     void TakeOff()
     {
-        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId, isDownEquip: true);
+        Net.SendEquipmentUnEquip((int)Data.Type, Data.HeroId, isShown: true, isDownEquip: true);
+        Player.TakeOff(Data.HeroId, (int)Data.Type);
         OnClose();
     }
 
