@@ -118,10 +118,10 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 
     void OnCell(EquipmentLIstProp cell)
     {
-        if (flies) return;
+        // The very best isn't fed.
+        if (flies || meal is { Result: 0 }) return;
         (meal?.Has(cell.EquipmentObj) == true ? EventName.EquipmentSynthesisListSelfItemRemove : EventName.EquipmentSynthesisSelectItem).Raise(cell);
         if (meal == null) Fly(cell);
-        else if (meal.Result == 0) GameHelp.ShowTip(VeryBest);
         else Feed(cell.EquipmentObj);
     }
 
