@@ -133,7 +133,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         copy.Show(piece.id, piece.lv, piece.hero_id);
         copy.Object.Position = cell.Object.Position + new Vector3(cell.Object.Box.Width / 2, -cell.Object.Box.Height / 2, 0);
         copy.Object.Active = true;
-        copy.Object.MoveTo(FindGo("target").Position, Flying).OnDone(() =>
+        copy.Object.MoveTo(FindGo("target").Position, Flying).Ease(Ease.Linear).OnDone(() =>
         {
             Land();
             Lay(piece);

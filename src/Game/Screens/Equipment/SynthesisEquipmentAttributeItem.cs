@@ -24,7 +24,9 @@ public sealed class SynthesisEquipmentAttributeItem : ScreenPart
     {
         var group = Object.Get<Group>()!;
         group.Alpha = 1;
-        Object.Stage.Tweens.Sequence(this).Wait(Staying).Append(group.FadeTo(0, Fading)).Wait(Staying).Append(group.FadeTo(1, Fading)).Loop().RealTime();
+        Object.Stage.Tweens.Sequence(this)
+            .Append(group.FadeTo(0, Fading).Ease(Ease.Linear)).Wait(Staying)
+            .Append(group.FadeTo(1, Fading).Ease(Ease.Linear)).Wait(Staying).Loop().RealTime();
     }
 
     protected override void OnHidden() => this.KillTweens();
