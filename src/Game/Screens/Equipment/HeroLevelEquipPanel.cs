@@ -39,7 +39,11 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         });
         bare = FindImage("stage/mask/colour").Color;
         others = FindToggle("btnSelect");
-        others.Changed.Add(_ => ShowSlot(slot));
+        others.Changed.Add(on =>
+        {
+            if (IsBusy) others.SetSilently(!on);
+            else ShowSlot(slot);
+        });
         Press("btnClose", OnClose);
         Press("btnLeft", () => Step(-1));
         Press("btnRight", () => Step(1));
