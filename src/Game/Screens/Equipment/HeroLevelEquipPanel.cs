@@ -104,7 +104,8 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     void Refresh()
     {
         var worn = Worn;
-        pieces = Player.allPropsInfoDic.GetValueOrDefault(slot, []).FindAll(piece => piece != worn && (others.IsOn || piece.hero_id == 0));
+        pieces = [.. Player.allPropsInfoDic.GetValueOrDefault(slot, []).Where(piece => piece != worn && (others.IsOn || piece.hero_id == 0))
+            .OrderByDescending(piece => (EquipmentHelp.Worth(piece).Quality, piece.lv, piece.id))];
         list.ShowListKeepPosition(pieces.Count);
         SetActive("txtTip", pieces.Count == 0);
         SetActive("equipInfoItem/worn", worn != null);
