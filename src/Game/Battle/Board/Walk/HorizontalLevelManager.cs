@@ -39,6 +39,8 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         if (!isPlaying) return;
         Clear();
         LevelManager.Instance.GoHome();
+        ModuleLoadingBar.Open();
+        ModuleLoadingBar.Run(() => { });
     }
 
     /// <summary>Nobody is on the path any more, and levels are played on the upright board again.</summary>
