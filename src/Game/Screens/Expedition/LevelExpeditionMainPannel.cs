@@ -28,7 +28,11 @@ public sealed class LevelExpeditionMainPannel : BasePannel
             else GameHelp.ShowTip(ChestFills);
         });
         Press("down/content/catfood", () => TicketOffer.Ask(Openings.Expedition));
-        Press("down/content/btnClose", HorizontalLevelManager.instance.OnExit);
+        Press("down/content/btnClose", () =>
+        {
+            GameSound.PlaySound(SoundIds.Tap);
+            HorizontalLevelManager.instance.OnExit();
+        });
         Press("top/buttonPause", PauseEndUI.Pause);
         Press("top/addSpeed", () => GameHelp.OpenFunctionPanelConfig(Openings.Speed, () =>
         {
