@@ -7,22 +7,27 @@ namespace Starstack.Game;
 /// <summary>What one sees above a cat that has gained a star: the star swells, and where that brings the next step of its skill, a plate says so.</summary>
 static class StarRise
 {
-    const double Swell = 0.3, Reading = 1.2;
+    const double Swell = 0.3, Reading = 0.5;
+
+    /// <summary>How much larger than before the star gets.</summary>
+    const float Swollen = 1.6f;
 
     /// <summary>From the cat up to the plate.</summary>
     const float Above = 1.35f;
 
     /// <summary>A star without a new step.</summary>
-    public static void UpStepAnimOne(Entity cat)
+    public static void UpStepAnimOne(Entity cat) => SwellStar(cat, 0);
+
+    static void SwellStar(Entity cat, double stays)
     {
-        if (cat.entityInfo.starGo is { } star) star.ScaleTo(1.5f, Swell).OnDone(() => star.ScaleTo(1, Swell));
+        if (cat.entityInfo.starGo is { } star) star.ScaleTo(Swollen, Swell).OnDone(() => star.ScaleTo(1, Swell).After(stays));
     }
 
     /// <summary>The skill has reached its next step.</summary>
     public static void UpStepAnim(Entity cat)
     {
         if (cat.entityInfo is not { isDestroy: false, entityGo: { } node } || node.Find("upStepAllGo") is not { } plate) return;
-        UpStepAnimOne(cat);
+        SwellStar(cat, Reading);
         Fight.Current.Picture.PlayOnce(ConstConfig.anime_starUp, cat.entityInfo.position, GameGlobalVar.effectSortMax);
         if (plate.Find("upStepImage")?.Get<WorldSprite>() is { } icon)
             icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
