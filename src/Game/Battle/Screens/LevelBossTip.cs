@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A boss is on his way: an alarm, a face, red light. Then his music begins.</summary>
 public sealed class LevelBossTip : BasePannel
 {
-    const double Flicker = 0.4;
+    const double Flicker = 0.3;
     const string Alarm = "warning_Boss";
 
     public override void OnEnable()
@@ -17,7 +17,7 @@ public sealed class LevelBossTip : BasePannel
         var light = FindImage("imageflicker");
         light.Object.KillTweens();
         light.Color = Color.White;
-        light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(0, Flicker))
+        light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0, Flicker))
             .OnDone(() =>
             {
                 GameHelp.PlayRandomMusic(SoundType.BossBattle);
