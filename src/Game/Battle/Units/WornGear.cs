@@ -10,7 +10,7 @@ public sealed class WornGear : Component
 
     public List<WorldSprite> icons = [];
 
-    /// <summary>Seconds until a new piece shows.</summary>
+    /// <summary>Seconds until a new piece of a monster's comes; a cat's pops up at once.</summary>
     public float late;
 
     int count;
@@ -38,10 +38,21 @@ public sealed class WornGear : Component
             icons[i].Sprite = ResManager.Instance.LoadSprite(ConstConfig.iconRoot + worn[i].itemInfo.icon);
             if (i < count || !Fight.Current.Picture.Seen) continue;
             node.LocalScale = default;
-            node.ScaleTo(1, 0.3).Ease(Ease.OutBack).After(late);
+            if (late == 0) node.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+            else node.Stage.Tweens.Delay(late, () => Rise(node), node);
         }
         count = worn.Count;
         Line();
+    }
+
+    /// <summary>It comes from below, twice as large.</summary>
+    static void Rise(SceneObject icon)
+    {
+        float place = icon.LocalPosition.Y;
+        icon.LocalPosition -= new Vector3(0, 0.5f, 0);
+        icon.LocalScale = new Vector3(2);
+        icon.LocalMoveToY(place, 0.8);
+        icon.ScaleTo(1, 0.5);
     }
 
     public void SetOrder(int order)
