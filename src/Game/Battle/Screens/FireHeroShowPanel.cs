@@ -39,6 +39,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
             card.Object.KillTweens();
             card.Object.Active = hero > 0;
             card.Object.LocalScale = Vector3.One;
+            card.Object.Get<Group>()!.Alpha = 0;
             card.Object.Box.Anchored = places[i] with { X = Left };
             if (hero <= 0) continue;
             card.Show(hero);
@@ -57,6 +58,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
             if (!card.Active) continue;
             GameSound.PlaySound(SoundIds.LineUpCard);
             card.AnchorTo(places[i], Flying).Ease(Ease.OutQuad).RealTime();
+            card.Get<Group>()!.FadeTo(1, Flying).RealTime();
             yield return Wait.RealSeconds(pause);
             pause -= Sooner;
             card.Punch(Jolt, Flying, 30, 0.5f).RealTime();
