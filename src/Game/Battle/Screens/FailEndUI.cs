@@ -44,7 +44,11 @@ public sealed class FailEndUI : LevelEndPanel
     }
 
     /// <summary>A daily copy pays something even then; who has got nothing gets advice.</summary>
-    protected override void OnRewards(bool any) => SetActive("advice", !any && advice != "");
+    protected override void OnRewards(bool any)
+    {
+        SetActive("rewards", any);
+        SetActive("advice", !any && advice != "");
+    }
 
     /// <summary>Leads home, to the page where something grows.</summary>
     void Grow(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
