@@ -10,7 +10,10 @@ namespace Starstack.Game;
 /// </summary>
 public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
 {
-    const double Aside = 0.25, Turn = 5;
+    const double Turn = 5;
+
+    /// <summary>How long the window takes to make room, and to come back.</summary>
+    protected const double Aside = 0.25;
 
     SceneObject window = null!, light = null!;
     ImageFade cover = null!;
