@@ -30,8 +30,9 @@ public sealed class LevelMainUI
 
     static void OPenLevelPanel()
     {
-        GameUIManager.Close(UIModule.LevelTipPanel);
+        const double Both = 0.1;
         GameUIManager.Open(UIModule.LevelProgressUI);
+        Stage.Current.Tweens.Delay(Both, () => GameUIManager.Close(UIModule.LevelTipPanel)).RealTime();
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
