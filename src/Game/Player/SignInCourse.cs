@@ -73,10 +73,14 @@ public static class SignInCourse
     static void ReportMissing(float _)
     {
         BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", $"完成计数:{State.LoginCount}");
-        var missing = string.Concat(State.LoginReqList.Select(kind => $"未返回的请求:{kind}\n"));
-        BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
+        var missing = "";
+        foreach (var kind in State.LoginReqList)
+        {
+            missing += $"未返回的请求:{kind}\n";
+            BackOffice.SaveErrorLog(GameLog.Login, "请求登陆模块数据", missing);
+            LogManager.Log(missing, Player.account, LogLevel.Error);
+        }
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
-        LogManager.Log(missing, Player.account, LogLevel.Error);
         // Above the start screen, which waits in the highest layer but this.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
