@@ -32,7 +32,11 @@ public sealed class LoadingPannel : BasePannel
         slider = FindSlider("rootNode/Slider");
         foreach (var server in Servers) Press("netWorkNode/" + server.Button, () => SelectNetBtn(server.Type));
         loginBtn.Clicked.Add(OnLogin);
-        Press("loginNode/noticeBtn", () => GameUIManager.Open(UIModule.NoticePanel));
+        Press("loginNode/noticeBtn", () =>
+        {
+            GameSound.PlaySound(SoundIds.Tap);
+            GameUIManager.Open(UIModule.NoticePanel);
+        });
     }
 
     public override void OnInitData(object? datas)
