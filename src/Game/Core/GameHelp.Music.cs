@@ -14,6 +14,12 @@ public static partial class GameHelp
     /// <summary>The same as loud as the player likes his music.</summary>
     public static void PlayRandomMusic(SoundType kind) => PlayRandomMusic(kind, SetUpManger.instance.BgMusicValue);
 
+    /// <summary>Plays a sound of a kind; nothing when there is none.</summary>
+    public static void PlayRandomSound(SoundType kind, bool isLoop, float musicVolume, bool pause, bool isFadeIn)
+    {
+        if (Drawn(kind) is { } id) SoundManager.Instance.PlaySoundById(id, isLoop, musicVolume, pause, isFadeIn);
+    }
+
     static string? Drawn(SoundType kind) =>
         State.soundDictionary.TryGetValue((int)kind, out var rows) ? rows[Stage.Current.LooksRandom.Range(0, rows.Count)].id : null;
 }
