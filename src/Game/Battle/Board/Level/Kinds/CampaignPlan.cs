@@ -58,7 +58,7 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
-    public override string LongTitle => $"{Text(Campaign)} {NumberOf(Id)} {DifficultyName(Levels.Difficulty)}";
+    public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {DifficultyName(Levels.Difficulty)}";
     public override string ShortTitle => NameOf(Id);
     public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 
