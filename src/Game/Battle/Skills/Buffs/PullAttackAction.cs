@@ -23,7 +23,7 @@ public static class PullAttackAction
             double flight = node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration;
             // Who comes out of a mouth grows on his way.
             if (node.LocalScale.X < 1) node.ScaleTo(1, flight);
-            if (how.laps > 0) node.TurnTo(360 * how.laps, flight, fullWay: true);
+            if (how.laps > 0) node.TurnTo(360 * how.laps, flight, fullWay: true).Ease(Ease.Linear);
             yield return new Until(flight);
             if (beyond > 0) yield return new Until(node.ThrowTo(info.position, how.height, how.speed).Duration);
         }

@@ -76,7 +76,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         var how = Looks?.swallowInfo;
         var flight = how == null ? node.MoveTo(Mouth, IntoHat) : node.ThrowTo(Mouth, how.height / 100, how.speed > 0 ? how.speed : 120);
         node.ScaleTo(Small, flight.Duration);
-        if (how?.laps > 0) node.TurnTo(360 * how.laps, flight.Duration, fullWay: true);
+        if (how?.laps > 0) node.TurnTo(360 * how.laps, flight.Duration, fullWay: true).Ease(Ease.Linear);
         return flight.Duration;
     }
 
