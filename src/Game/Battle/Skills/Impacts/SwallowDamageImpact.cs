@@ -12,6 +12,9 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
     const int Keeps = 2;
 
+    /// <summary>Nobody on the way to a mouth is hidden by who swallows him.</summary>
+    const int VictimSort = 20;
+
     /// <summary>So long a mouth stays open at most, and so long it takes to get into a hat.</summary>
     const double Longest = 2, IntoHat = 0.25;
 
@@ -35,6 +38,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         // Who leaps can't be caught.
         if (victim.IsDie || info.isBeControl || info.baseAtrribute.invincible || info.entityGo is not { } node) yield break;
         Seize(victim, true);
+        if (!isKept) victim.SetOrder(VictimSort);
         try
         {
             double isIn = Fight.Current.RealTime + Draw(node);
@@ -87,6 +91,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         else
         {
             victim.LetGo(HeldBy.Mouth);
+            victim.SetOrder();
             if (victim.IsDie) return;
             victim.ResetPos();
             victim.SetModelAtive(true);
