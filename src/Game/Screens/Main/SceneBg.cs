@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The picture behind the home screen: the chapter that is chosen, and the line-up's cats on its island.</summary>
 public sealed class SceneBg : Component
 {
-    const float Wait = 0.2f;
+    const float Wait = 0.2f, Dark = 0.1f;
 
     /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>
     [Field] public float InTime { get; set; } = 0.3f;
@@ -79,7 +79,7 @@ public sealed class SceneBg : Component
         picture.ColorTo(Between, InTime).After(Wait).OnDone(() =>
         {
             Switch(id);
-            picture.ColorTo(Color.White, OutTime).OnDone(() => fades = false);
+            picture.ColorTo(Color.White, OutTime).After(Dark).OnDone(() => fades = false);
         });
     }
 
