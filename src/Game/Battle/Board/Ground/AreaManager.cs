@@ -80,7 +80,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public int GetEnemyLandId(int index)
     {
         if (index >= 0 && index < enemies.Count) return enemies[index];
-        GameLog.Log($"======GetEnemyPositionLandId==index:{index},enemyPositionLandIds.Count:{enemies.Count}");
+        Stage.Current.Log.Error($"======GetEnemyPositionLandId==index:{index},enemyPositionLandIds.Count:{enemies.Count}");
         return -1;
     }
 
