@@ -73,6 +73,7 @@ public static partial class EventName
     public static readonly Event<LevelStatus> OnReadyLevel = new("OnReadyLevel");
     public static readonly Event OnCompleteReady = new("OnCompleteReady");
     public static readonly Event<levelResult> OnStartLevel = new("OnStartLevel");
+    public static readonly Event OnInitLevel = new("OnInitLevel");
     public static readonly Event<levelResult> OnNextLevel = new("OnNextLevel");
     public static readonly Event<levelResult> OnLevelStatusTips = new("OnLevelStatusTips");
     public static readonly Event UpdateNextLevelInfo = new("UpdateNextLevelInfo");

@@ -17,7 +17,6 @@ public static partial class EventName
     public static readonly Event UpdateWalkSpeed = new("UpdateWalkSpeed");
     public static readonly Event LockAttackTarget = new("LockAttackTarget");
     public static readonly Event PlaySkillEffect = new("PlaySkillEffect");
-    public static readonly Event OnInitLevel = new("OnInitLevel");
     public static readonly Event OnNextRound = new("OnNextRound");
     public static readonly Event CallFreeLotteryTimeChange = new("CallFreeLotteryTimeChange");
     public static readonly Event RefreshShopPropEvent = new("RefreshShopPropEvent");

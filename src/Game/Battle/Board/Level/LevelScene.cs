@@ -38,6 +38,7 @@ public sealed class LevelScene
         if (!isHaveBoss) OnInitMonster(isBoss: false);
         // A boss waits until its scene has been wiped in.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
+        EventName.OnInitLevel.Raise();
     }
 
     public void SetLayout(LevelInfo? layout)
