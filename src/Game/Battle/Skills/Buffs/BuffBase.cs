@@ -44,7 +44,7 @@ public abstract class BuffBase
     internal void OnInit()
     {
         look = initiator.entityInfo.GetFightConfig()?.GetBuffEffect(buffInfo.id);
-        if (look is { buffDelayTime: > 0 }) delayedStart = Fight.Current.After(look.buffDelayTime * ConstConfig.oneThousandth, Start);
+        if (look is { buffDelayTime: > 0, buffName.Length: > 0 }) delayedStart = Fight.Current.After(look.buffDelayTime * ConstConfig.oneThousandth, Start);
         else Start();
     }
 
