@@ -25,7 +25,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
         bool onTiles = buffInfo.target_condition == (int)BuffTargetCondition.InArea && counter > 1;
         if (onTiles) GameHelp.GetLandRangeEntity(struckLands, initiator, foes: true, near);
         else if (whom == skillTargetType.Self) near.Add(ownerEntity);
-        else BuffManager.GetAttackTargets(buffInfo, initiator, whom == skillTargetType.Enemy, near);
+        else if (whom != default) BuffManager.GetAttackTargets(buffInfo, initiator, whom == skillTargetType.Enemy, near);
         int damage = (int)(ShareOf(initiator) + Flat) + Flat;
         foreach (var unit in near)
             if (unit != initiator || whom != skillTargetType.Friend) Hurt(unit, damage, BuffNumbers.GetDamageType(buffInfo));
