@@ -8,6 +8,9 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
+    /// <summary>On its tiles it stays as strong as it was when it struck its targets.</summary>
+    int damage;
+
     /// <summary>Whom it is for. The skill that has made it says so, even if its initiator uses another one by now.</summary>
     skillTargetType whom;
 
@@ -26,7 +29,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
         if (onTiles) GameHelp.GetLandRangeEntity(struckLands, initiator, foes: true, near);
         else if (whom == skillTargetType.Self) near.Add(ownerEntity);
         else if (whom != default) BuffManager.GetAttackTargets(buffInfo, initiator, whom == skillTargetType.Enemy, near);
-        int damage = (int)(ShareOf(initiator) + Flat) + Flat;
+        if (!onTiles) damage = (int)(ShareOf(initiator) + Flat) + Flat;
         foreach (var unit in near)
             if (unit != initiator || whom != skillTargetType.Friend) Hurt(unit, damage, BuffNumbers.GetDamageType(buffInfo));
     }
