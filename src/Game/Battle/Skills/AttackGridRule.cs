@@ -51,6 +51,15 @@ public static class AttackGridRule
         return -1;
     }
 
+    /// <summary>The nearest free tile straight above a unit, else straight below it, at most so many steps away; -1 when there is none.</summary>
+    public static int CheckSingleDirEmpty(Entity unit, int steps)
+    {
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+            for (int step = 1; step <= steps; step++)
+                if (Free(unit.Cell, 0, way * step) is > 0 and var landId) return landId;
+        return -1;
+    }
+
     static int Free(Cell from, int column, int row) =>
         MapManager.Map.GetTileLandId(from.Row + row, from.Column + column) is > 0 and var landId && !GameHelp.IsUseGridLand(landId) ? landId : -1;
 }

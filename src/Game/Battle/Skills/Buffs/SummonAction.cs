@@ -5,6 +5,9 @@ namespace Starstack.Game;
 /// <summary>Calls monsters into the fight, beside whoever calls them.</summary>
 public static class SummonAction
 {
+    /// <summary>So far above or below him they look for room, when there is none around him.</summary>
+    const int Farthest = 5;
+
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
     public static void RunAction(buff row, Entity caller) => caller.charSkillSystem.Tell(Call(row, caller));
 
@@ -23,7 +26,7 @@ public static class SummonAction
         for (int i = 0; i < kinds.Length; i++)
         {
             // Somebody may have come there meanwhile.
-            int landId = i < lands.Length && !GameHelp.IsUseGridLand(lands[i]) ? lands[i] : AStarFind.GetNewLandId(caller);
+            int landId = i < lands.Length && !GameHelp.IsUseGridLand(lands[i]) ? lands[i] : AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
             if (AreaManager.instance.getLandAreaTile(landId) is { } place)
                 GameEnemyManager.instance.OnGenerate(landId, kinds[i], starLv: 1, place.landGo.Position)?.OnStartFight();
         }
