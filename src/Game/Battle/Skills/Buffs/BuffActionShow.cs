@@ -32,7 +32,8 @@ public static class BuffActionShow
     {
         switch ((BuffType)row.buff_type)
         {
-            case BuffType.addSummon: SummonAction.RunAction(row, data.owner); break;
+            // Nobody comes unseen.
+            case BuffType.addSummon when data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Summons?.summonName.Length > 0: SummonAction.RunAction(row, data.owner); break;
             case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
         }
     }
