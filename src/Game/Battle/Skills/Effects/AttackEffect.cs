@@ -71,8 +71,10 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     {
         if (unit.IsDie) return;
         Strike(data, unit, isRepeat: true);
-        ShowHit(unit.HitPoint);
+        ShowRepeat(unit);
     });
+
+    protected virtual void ShowRepeat(Entity unit) => ShowHit(unit.HitPoint);
 
     /// <summary>A blow reaches somebody: what he loses, its number and the light on him come in one step. Friends take no harm.</summary>
     public static void Strike(SkillData data, Entity unit, bool isRepeat)

@@ -14,4 +14,7 @@ public sealed class HitResultEffect(SkillData data, AttackLook look, Entity targ
         Tell(SkillUseState.damage, target);
         OnClearAll();
     }
+
+    /// <summary>One picture stands for all of its blows.</summary>
+    protected override void ShowRepeat(Entity unit) { }
 }
