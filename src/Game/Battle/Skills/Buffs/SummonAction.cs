@@ -18,8 +18,8 @@ public static class SummonAction
         int[] lands = [.. around.Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
         if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
         {
-            foreach (int land in lands)
-                Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(land), GameGlobalVar.effectSortMax + look.layerOrder, look.scale);
+            int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
+            foreach (int land in lands) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(land), order, look.scale);
             // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
             if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
         }
