@@ -16,6 +16,9 @@ public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
     /// <summary>Shows what an attack reaches, or a ripple.</summary>
     public LandEffect landEffect { get; } = new(tile.Find("landEffect")?.Get<WorldSprite>());
 
+    /// <summary>A marker for whoever adds to the game: it itself shows none.</summary>
+    public SceneObject? landTips { get; } = tile.Find("landTips");
+
     /// <summary>The marker under the finger that carries a cat.</summary>
     public SceneObject? landSelectTips { get; } = tile.Find("landSelectTips");
 }

@@ -36,6 +36,9 @@ public sealed partial class AreaManager
         GameObjectTools.SetActive(selected?.landSelectTips, visible);
     }
 
+    /// <summary>Marks a tile, or takes its mark away.</summary>
+    public void ShowLandTips(int landId, bool visible) => GameObjectTools.SetActive(getLandAreaTile(landId)?.landTips, visible);
+
     /// <summary>Shows pictures on a tile, each for some seconds.</summary>
     public void PlayLandEffect(int landId, string[] sprites, float interval)
     {

@@ -12,5 +12,8 @@ public sealed class MapManager : Singleton<MapManager>
 
     public MapData Of(MapType type) => type == MapType.main ? main : horizontal;
 
+    /// <summary>Marks the tile in a cell of the grid for 1, and takes its mark away for anything else.</summary>
+    public void SetTileTips(int row, int column, int value, MapType type) => AreaManager.instance.ShowLandTips(Of(type).GetTileLandId(row, column), value == 1);
+
     public override void Dispose() { }
 }

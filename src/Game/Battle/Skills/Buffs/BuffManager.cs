@@ -73,6 +73,9 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>Has a unit wait until all have set out, for only some of them get the buff.</summary>
     public void AddQueueBuffEntity(buff row, Entity owner) => waiting.Add((row, owner));
 
+    /// <summary>Nobody waits for a buff any more.</summary>
+    public void Reset(int buffId) => waiting.RemoveAll(entry => entry.Row.id == buffId);
+
     /// <summary>All have set out: of those who wait for a buff, the ones with the most stars get it.</summary>
     public void StartFightBuff()
     {
