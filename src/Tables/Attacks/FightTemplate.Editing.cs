@@ -5,15 +5,18 @@ namespace Starstack.Tables;
 /// <summary>For tools that try attacks out and write their files; fights only read them. Art is known by its name.</summary>
 public sealed partial class FightTemplate
 {
-    /// <summary>Fields that nothing here changes, those that only count where skills are tried out, and those that nobody reads.</summary>
+    /// <summary>Fields that nothing here changes, those that only count where skills are tried out, those that nobody reads, and marks on targets.</summary>
     static readonly string[] Fixed = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance)],
-        Tried = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)];
+        Tried = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)],
+        Marks = [nameof(lockIndicator), nameof(skillLockIndicator)];
 
     /// <summary>Makes this a working copy of another template, to be tried out.</summary>
     /// <param name="isKnown">Whether there is art of a name; what there isn't shows nothing.</param>
     public void Reset(FightTemplate source, Func<string, bool> isKnown)
     {
-        Take(source, [.. Fixed, .. Tried, nameof(atk_hit_scale), nameof(skill_scale)]);
+        Take(source, [.. Fixed, .. Tried, .. Marks, nameof(atk_hit_scale), nameof(skill_scale)]);
+        if (lockIndicator != null) lockIndicator.styleId = source.lockIndicator?.styleId ?? 0;
+        if (skillLockIndicator != null) skillLockIndicator.styleId = source.skillLockIndicator?.styleId ?? 0;
         (atkScale, atkHitScale, dieScale) = (Size(source.atkScale, source.atk_scale), Size(source.atkHitScale, source.atk_hit_scale), Size(source.dieScale, source.die_scale));
         (skillScale, skillHitScale) = (Size(source.skillScale, source.skill_scale), Size(source.skillHitScale, source.skill_hit_scale));
         (atk_1, atk_hit_1, skill_1, skill_hit_1, dieName) = (Known(source.atk_1), Known(source.atk_hit_1), Known(source.skill_1), Known(source.skill_hit_1), Known(source.dieName));
@@ -74,7 +77,7 @@ public sealed partial class FightTemplate
     /// <summary>Empties it, for somebody to begin a new one.</summary>
     public void OnClear()
     {
-        Take(new FightTemplate(), [.. Fixed, .. Tried, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), nameof(lockIndicator), nameof(skillLockIndicator)]);
+        Take(new FightTemplate(), [.. Fixed, .. Tried, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), .. Marks]);
         atk_delayTime = atk_hit_delayTime = skill_delayTime = skill_hit_delayTime = 400;
         atk_speed = skill_speed = 300;
         atkScale = atkHitScale = dieScale = Vector3.One;
