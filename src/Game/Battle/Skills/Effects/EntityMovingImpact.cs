@@ -67,7 +67,11 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             }
             if (MapManager.Map.LockMapTile(land, Info.id)) reserved = land;
         }
-        if (land != -1) end = AreaManager.instance.GetLandWorldPosition(land);
+        if (land != -1)
+        {
+            var tile = AreaManager.instance.GetLandWorldPosition(land);
+            end = dash.type == ToFreeTile ? tile : home + way * Vector3.Distance(home, tile);
+        }
         // Who is stopped at once lunges at least.
         else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>
