@@ -2,7 +2,8 @@ namespace Starstack.Game;
 
 /// <summary>What a <see cref="Story"/> waits for: some time, a moment of its unit's movement, or whichever of both comes first.</summary>
 /// <param name="Moment">The name of a key frame, or of the end of a movement.</param>
-public readonly record struct Until(double Seconds, string? Moment = null)
+/// <param name="Or">Another one that does as well.</param>
+public readonly record struct Until(double Seconds, string? Moment = null, string? Or = null)
 {
     /// <summary>The end of what the unit's figure does now.</summary>
     public static readonly Until MovementEnds = new(0, EventName.EntityAnimationFinish);
@@ -10,7 +11,7 @@ public readonly record struct Until(double Seconds, string? Moment = null)
     /// <summary>A key frame; without a longest time the end of the movement will do as well, or somebody might wait for ever.</summary>
     public static Until KeyFrame(string name, double atMost = 0) => new(atMost, name);
 
-    internal bool IsMetBy(string moment) => Moment == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
+    internal bool IsMetBy(string moment) => Moment == moment || Or == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
 
     /// <summary>Only a movement can bring it on.</summary>
     internal bool NeedsMovement => Moment != null && Seconds == 0;

@@ -9,7 +9,7 @@ public sealed class ShieldImpact(SkillData data) : Impact(data)
         Aim();
         Info.baseAtrribute.shieldValue = size;
         EventName.UpdateShield.Raise(Info.id);
-        yield return Until.KeyFrame(EventName.SpineHitEvent);
+        yield return new Until(0, EventName.SpineHitEvent, Or: EventName.SpineCastEvent);
         Owner.ShowShieldValue(size);
         yield return Until.MovementEnds;
     }
