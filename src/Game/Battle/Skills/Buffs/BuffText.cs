@@ -19,7 +19,8 @@ public sealed class BuffText : Component
         node.SetParent(place);
         var text = node.Add<BuffText>();
         // Those that players never read about have no name of their own.
-        (text.buff, text.name) = (buff, buff.buffInfo.lang_id > 0 ? Text(buff.buffInfo.lang_id) : buff.GetType().Name);
+        var row = buff.buffInfo;
+        (text.buff, text.name) = (buff, row.buff_name.Length > 0 ? row.buff_name : row.lang_id > 0 ? Text(row.lang_id) : buff.GetType().Name);
         text.OnFrame();
         return node;
     }
