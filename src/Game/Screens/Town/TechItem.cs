@@ -20,11 +20,12 @@ public sealed class TechItem : ScreenPart
     {
         int level = Player.TechLevel(row.id), left = Player.GetTechTimeLeft(row.id);
         bool open = Player.IsTechOpen(row);
-        SetSprite("frame", $"item-frame-{(!open ? 1 : level == row.level_max ? 4 : 3)}");
+        SetSprite("frame", $"item-frame-{(level < 1 ? 1 : level == row.level_max ? 4 : 3)}");
         var icon = FindImage("frame/icon");
         UIUtils.SetSprite(icon, ConstConfig.TechIconRoot + row.icon_res);
         icon.Color = open ? Color.White : Pale;
         SetText("txtName", TechTexts.Name(row));
+        FindTextMeshPro("txtName").Color = level < 1 ? Inks.Pale : Inks.Brown;
         SetText("frame/level", $"{level}/{row.level_max}");
         SetActive("frame/done", level == row.level_max);
         SetActive("frame/locked", !open);
