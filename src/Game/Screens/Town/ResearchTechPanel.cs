@@ -7,6 +7,7 @@ namespace Starstack.Game;
 public sealed class ResearchTechPanel : BasePannel
 {
     const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377;
+    const float Paper = 268, LongPaper = 390;
 
     int tree, selected;
 
@@ -74,8 +75,9 @@ public sealed class ResearchTechPanel : BasePannel
         SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));
-        SetActive("Root/explain/effect", open);
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
+        // What it waits for takes the room of the buttons, too.
+        FindRectTransform("Root/paper").Height = open ? Paper : LongPaper;
         SetActive("Root/explain/time", open && !top);
         var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
         SetText("Root/explain/time/text", LangageContent.Named(Time, time));
