@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -7,7 +8,7 @@ namespace Starstack.Game;
 public sealed class ResearchTechPanel : BasePannel
 {
     const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377;
-    const float Paper = 268, LongPaper = 390;
+    const float Paper = 268, LongPaper = 390, Above = 80;
 
     int tree, selected;
 
@@ -48,8 +49,12 @@ public sealed class ResearchTechPanel : BasePannel
         var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
         selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
         Refresh();
-        int chosenLayer = town_institute_science.Get(selected)?.layer ?? 1, last = Layers().Count();
-        Find<ScrollArea>("Root/tree").Position = new(0, last < 2 ? 1 : 1 - (chosenLayer - 1f) / (last - 1));
+        // Its layer comes to the top, with some of the one above.
+        var list = Find<ScrollArea>("Root/tree");
+        list.Position = Vector2.UnitY;
+        float below = list.Content!.Box.Height - list.Object.Box.Height, layer = FindRectTransform("Root/tree/Viewport/Content/layer").Height;
+        float way = layer * ((town_institute_science.Get(selected)?.layer ?? 1) - 1) - Above;
+        if (below > 0) list.Position = new(0, 1 - Math.Clamp(way / below, 0, 1));
     }
 
     IEnumerable<int> Layers() => Enumerable.Range(1, 100).TakeWhile(layer => GameHelp.GetUpgradeData(tree, layer) != null);
