@@ -14,7 +14,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     enum Paw { Rock, Scissors, Paper }
 
     const int Win = 1, Draw = 2, Won = 7146, Lost = 7147, Drawn = 7148;
-    const float Up = 100, Winner = 1.34f, Loser = 0.88f;
+    const float Up = 100, Large = 1.2f;
     const double Swing = 0.3, Stays = 2;
 
     static readonly Vector2 TowardsTheMiddle = new(60, 86);
@@ -72,15 +72,15 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     {
         bool won = outcome!.Type == Win, drawn = outcome.Type == Draw;
         int his = drawn ? 0 : won ? 1 : 2;
-        Show(own.Node, mine, drawn ? 1 : won ? Winner : Loser);
-        Show(other.Node, paws[((int)mine + his) % paws.Length], drawn ? 1 : won ? Loser : Winner);
+        Show(own.Node, mine, won ? Large : 1);
+        Show(other.Node, paws[((int)mine + his) % paws.Length], won ? 1 : Large);
         if (!drawn) (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
         SetActive("Root/scene/mask/rays", won);
         SetSprite("Root/result/banner", drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");
         Say("Root/result/text", drawn ? Drawn : won ? Won : Lost);
         SetActive("Root/result", true);
         FindGo("Root/result").LocalScale = default;
-        FindGo("Root/result").ScaleTo(1, 0.4).Ease(Ease.OutBack).RealTime();
+        FindGo("Root/result").ScaleTo(1, 0.4).Ease(Ease.Linear).RealTime();
         GameSound.PlaySound(won ? SoundIds.Reward : SoundIds.WindowCloses);
     }
 
