@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A kind of daily copy: its steps one by one, up to the one that waits. Opens with the kind.</summary>
 public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
 {
-    const int Level = 2023, TeamLevel = 1051, WinTheOnesBefore = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
+    const int Level = 2015, TeamLevel = 1051, WinTheOnesBefore = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
 
     int copyType = 1, currentLevelIndex;
     List<daily_copy> levelDatas = [];
@@ -47,7 +47,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         var kind = daily_copy_type.Get(copyType)!;
         Say("entry/title", kind.name_langId);
         Find<ModeHelp>("help").Explain(Mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime);
-        Say("entry/level", Level, step.difficulty);
+        SetText("entry/level", $"{Text(Level)}{currentLevelIndex + 1}");
         SetActive("steps/previousBtn", currentLevelIndex > 0);
         SetActive("steps/nextBtn", currentLevelIndex < levelDatas.Count - 1);
         ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
