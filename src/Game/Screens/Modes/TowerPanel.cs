@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tower around the floor that waits. After a victory it moves down by one: the player has climbed.</summary>
+/// <summary>The tower around the floor that waits. After a victory it moves down: the player has climbed.</summary>
 public sealed class TowerPanel : BasePannel
 {
     /// <summary>Floors that show below and above the last one won, and how many at least: below the roof there are more below.</summary>
@@ -12,12 +12,13 @@ public sealed class TowerPanel : BasePannel
     /// <summary>The height of a floor and of the screen, and where on it the floor stands that waits.</summary>
     const float FloorHeight = 324, ScreenHeight = 1920, Rest = 998;
 
-    const double Climb = 0.7;
+    /// <summary>How far below the floor that waits a climb begins, and how far it goes in a second; the first one is longer and quicker.</summary>
+    const float Lower = 500, Climb = 1200, FirstClimb = 2000;
 
     SceneObject content = null!;
 
     /// <summary>The highest floor won when the tower showed last.</summary>
-    int seen;
+    int? seen;
 
     static TowerData Tower => TowerData.Instance;
 
@@ -63,13 +64,14 @@ public sealed class TowerPanel : BasePannel
 
         float rest = Top(Tower.currentIndexTower) - Rest;
         content.KillTweens();
-        bool isFinshTower = won != seen, climbs = isFinshTower && won > 0 && won < floors;
+        bool isFirst = seen == null, climbs = won != seen && won > 0;
         seen = won;
-        content.Box.Anchored = content.Box.Anchored with { Y = climbs ? rest + FloorHeight : rest };
+        float lowestView = content.Box.Height - ScreenHeight, start = !climbs ? rest : isFirst ? lowestView : Math.Min(lowestView, rest + Lower);
+        content.Box.Anchored = content.Box.Anchored with { Y = start };
         var scroll = Find<ScrollArea>("tower");
         scroll.Velocity = default;
         scroll.Enabled = !climbs;
-        if (climbs) content.AnchorToY(rest, Climb).Ease(Ease.InOutQuad).OnDone(() => scroll.Enabled = true);
+        if (climbs) content.AnchorToY(rest, (start - rest) / (isFirst ? FirstClimb : Climb)).Ease(Ease.Linear).OnDone(() => scroll.Enabled = true);
     }
 
     void Place(string part, bool shown, float top)
