@@ -27,7 +27,7 @@ public sealed class TowerChalleng : ModeEntryPanel
     {
         Say("entry/title", Title);
         SetText("entry/level", FloorPlan.NameOf(floor.id));
-        ShowCamp("camp1", floor.damage_buff[0], More, "#3f9a3a");
+        ShowCamp("camp1", floor.damage_buff[0], More, "#5cb100");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
         int stars = TowerData.Instance.StarsLeft;
         SetActive("stars", stars > 0);
