@@ -1,3 +1,5 @@
+using System.Numerics;
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -15,7 +17,11 @@ public sealed class TowerBoxPanel : BasePannel
         HearRefused<TowerRewardLayid>(_ => Refresh());
     }
 
-    public override void OnEnable() => Refresh();
+    public override void OnEnable()
+    {
+        Refresh();
+        Find<ScrollArea>("BoxList").Position = Vector2.UnitY;
+    }
 
     public override void SwitchLanguages() => Refresh();
 
