@@ -8,7 +8,7 @@ namespace Starstack.Game;
 public sealed class AllTaskPanelUI : BasePannel
 {
     /// <summary>The bubble with a chest's things: the room that each takes and that of its edges, how far right it may reach, and how it bobs.</summary>
-    const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 5, BobTime = 0.5f;
+    const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 10, BobTime = 0.5f;
 
     UICircularScrollView list = null!;
     List<TempleTaskShowData> rows = [];
