@@ -8,6 +8,9 @@ public sealed class PopIn : Component
     /// <summary>Seconds.</summary>
     public float opens = 1, closes = 0.4f;
 
+    /// <summary>It swings to its size instead, once a second.</summary>
+    public bool swings;
+
     bool leaves;
 
     protected override void OnShown()
@@ -20,7 +23,8 @@ public sealed class PopIn : Component
     {
         if (leaves) return;
         leaves = true;
-        Scale(0, closes).OnDone(then);
+        var way = Scale(0, closes).OnDone(then);
+        if (swings) way.Ease(Swing(closes));
     }
 
     /// <summary>Lets a window that is going, or has just gone, come back.</summary>
@@ -32,8 +36,10 @@ public sealed class PopIn : Component
     void Jump()
     {
         leaves = false;
-        Scale(1, opens).Ease(Ease.Pop);
+        Scale(1, opens).Ease(swings ? Swing(opens) : Ease.Pop);
     }
+
+    static Func<float, float> Swing(float seconds) => Ease.Elastic(1, 1 / seconds);
 
     Tween Scale(float to, double seconds)
     {
