@@ -7,9 +7,6 @@ public sealed class BountyHallPanel : BasePannel
 {
     const int NewOnes = 4114, Level = 3021;
 
-    /// <summary>What can be done stands above what only takes its time.</summary>
-    static readonly BountyType[] Order = [BountyType.BountyCanCollectReward, BountyType.BountInit, BountyType.BountyIng, BountyType.BountyFinsh];
-
     static TownBountyGetInfo Board => Town.townBountyGetInfo;
 
     protected override void OnCreated()
@@ -48,9 +45,6 @@ public sealed class BountyHallPanel : BasePannel
         TownDataManger.SendGetTownBounty();
     }
 
-    void UpdataTaskCell()
-    {
-        var missions = Board.mission_obj_list.OrderBy(mission => Array.IndexOf(Order, TownDataManger.StateOf(mission)));
-        FindGo("root/list/Viewport/Content").ShowCells<TaskCell, MissionObj>(missions, (row, mission) => row.UptateUI(mission));
-    }
+    void UpdataTaskCell() =>
+        FindGo("root/list/Viewport/Content").ShowCells<TaskCell, MissionObj>(Board.mission_obj_list, (row, mission) => row.UptateUI(mission));
 }
