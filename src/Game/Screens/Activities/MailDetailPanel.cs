@@ -41,6 +41,7 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
         bool gifts = Data.item_list.Count > 0;
         FindRectTransform("paper").Height = paperHeight + (gifts ? 0 : RewardRoom);
         SetActive("rewards", gifts);
+        SetActive("none", !gifts);
         ShowGifts(Letters.HasGifts(Data));
     }
 
