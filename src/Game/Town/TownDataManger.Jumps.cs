@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -34,6 +35,14 @@ public sealed partial class TownDataManger
     {
         if (AllBuildingObj.ContainsKey(buildingId)) GameUIManager.Get<BuildTopPanel>()?.PointAtStore(buildingId);
         else VisitBuilding(buildingId);
+    }
+
+    /// <summary>A button swells for a moment: what it asks for is on its way.</summary>
+    public static void ScaleBtn(SceneObject button)
+    {
+        button.KillTweens();
+        button.LocalScale = Vector3.One;
+        button.ScaleTo(1.1f, 0.2).RealTime().OnDone(() => button.LocalScale = Vector3.One);
     }
 
     /// <summary>Closes what would lie over the place that a jump leads to.</summary>

@@ -99,6 +99,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         else
         {
             FindButton("go/callWorker/leftBtn").Interactable = false;
+            TownDataManger.ScaleBtn(FindGo("go/callWorker/leftBtn"));
             Net.SendTownHireWorker(Data);
         }
     }
@@ -111,6 +112,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         else
         {
             FindButton("go/levelUp").Interactable = false;
+            TownDataManger.ScaleBtn(FindGo("go/levelUp"));
             Net.SendTownUpgradeBuilding(Data);
             int gain = (int)(works.NextCalculateProductionRate() - works.CalculateProductionRate());
             ShowGain($"{gain}");

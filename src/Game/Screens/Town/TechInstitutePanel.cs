@@ -67,6 +67,7 @@ public sealed class TechInstitutePanel : BasePannel
         else
         {
             FindButton("Root/btnLevelUp").Interactable = false;
+            TownDataManger.ScaleBtn(FindGo("Root/btnLevelUp"));
             Net.SendTownUpgradeBuilding(Id);
             float gain = GameHelp.GetBuildingResearchEfficiency(Id, true) - GameHelp.GetBuildingResearchEfficiency(Id, false);
             Find<DelayedFloatingText>("Root/EffectText").PlayAnimation($"{Text(TownTexts.ResearchSpeed)}+{gain * 100:F1}");
