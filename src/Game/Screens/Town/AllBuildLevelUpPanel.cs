@@ -61,7 +61,10 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Offer("go/callWorker/leftBtn", "go/callWorker/maxText", full, WorkerPrice);
         SetSprite("go/callWorker/leftBtn", HasBeds ? "button-blue" : "button-grey");
         Offer("go/levelUp", "go/maxText", top, LevelPrice);
-        SetText("go/limitText", top ? "" : Limit());
+        var limit = top ? "" : Limit();
+        SetText("go/limitText", limit);
+        // What it waits for comes before its price.
+        foreach (var part in (string[])["icon", "text"]) SetActive($"go/levelUp/price/{part}", limit.Length == 0);
     }
 
     /// <summary>A button with its price, or what takes its place at the end of the way.</summary>
