@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A house on its lawn, and the cats who live in it before the door: the word "house-view" of the templates.</summary>
 public sealed class HouseView : ScreenPart
 {
-    const int Cats = 3;
+    const int Cats = 3, MainHouse = 7301, Workshop = 7302, House = 7303;
     const float Highest = 450;
 
     /// <summary>What was shown last: a house that has grown since pops.</summary>
@@ -16,6 +16,7 @@ public sealed class HouseView : ScreenPart
     {
         if (town.Get(buildingId) is not { } house) return;
         Say("titleText", house.name_id);
+        Say("kind", house.building_type switch { town.Castle => MainHouse, town.BuiltByPlayer => Workshop, _ => House });
         int level = Town.LevelOf(buildingId);
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
