@@ -29,7 +29,7 @@ public sealed class BuildHeroSlot : ScreenPart
     }
 
     /// <summary>What a cat adds to the house where it lives.</summary>
-    public static string Help(int heroId) => $"+{GameHelp.RoundToTwoDecimals(GameHelp.GetSingleCatResearchEfficiency(heroId) * 100)}%";
+    public static string Help(int heroId) => $"{GameHelp.RoundToTwoDecimals(GameHelp.GetSingleCatResearchEfficiency(heroId) * 100)}%";
 
     void SelectHeroSlot()
     {
