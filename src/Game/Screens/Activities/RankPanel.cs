@@ -26,7 +26,7 @@ public sealed class RankPanel : BasePannel
         Hear(EventName.UpdateRankData, told => { if (told == board.id) Refresh(); });
         Hear(EventName.RankRewardDataChange, ShowGoals);
         Hear(EventName.UpdateRankRewardData, ShowGoals);
-        Every(_rankList.Min(row => row.refresh_rate), Ask);
+        foreach (var row in _rankList) Every(row.refresh_rate, () => Net.SendGetRankInfo(row.id, 1, row.show_number));
     }
 
     public override void OnEnable() => Choose(_rankList[0]);
@@ -35,11 +35,6 @@ public sealed class RankPanel : BasePannel
     {
         foreach (var tab in tabs) tab.Show(tab.Board);
         Refresh();
-    }
-
-    void Ask()
-    {
-        foreach (var row in _rankList) Net.SendGetRankInfo(row.id, 1, row.show_number);
     }
 
     void Choose(rank_total row)
