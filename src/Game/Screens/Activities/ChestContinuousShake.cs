@@ -21,4 +21,7 @@ public sealed class ChestContinuousShake : Component
             else Object.KillTweens(complete: true);
         }
     }
+
+    /// <summary>It swells as it opens.</summary>
+    public void PlayOpenAnimation() => Object.Pop();
 }
