@@ -53,5 +53,15 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
     }
 
+    /// <summary>The team has the level that the step in view asks for.</summary>
+    public bool isMaxLevel => Player.playerExp.Lv >= levelDatas[currentLevelIndex].level_limit;
+
+    /// <summary>Leads back here by way of the campaign.</summary>
+    public void OpenSelectCopyPanel()
+    {
+        GameUIManager.Open(UIModule.MaincopyPanelUI);
+        GameUIManager.Open(UIModule.HeroRewardCopyLevelPanelUI, copyType);
+    }
+
     protected override void Enter() => LevelManager.Instance.EnterLevel(LevelType.dailyCopy, levelDatas[currentLevelIndex].id);
 }
