@@ -11,6 +11,9 @@ public sealed class DelayedFloatingText : Component
     /// <summary>Seconds.</summary>
     public float delayBeforeStart = 1, fadeInDuration = 0.8f, pauseBetweenAnimations = 0.3f, fadeOutDuration = 0.5f;
 
+    /// <summary>The text is gone for good once it has faded.</summary>
+    public bool IsDestory;
+
     Label text = null!;
     Vector2 start;
 
@@ -31,8 +34,11 @@ public sealed class DelayedFloatingText : Component
         Object.Stage.Tweens.Sequence(Object).Wait(delayBeforeStart)
             .Append(Object.AnchorToY(start.Y + firstMoveDistance, fadeInDuration)).Join(text.FadeTo(1, fadeInDuration))
             .Wait(pauseBetweenAnimations)
-            .Append(Object.AnchorToY(start.Y + firstMoveDistance + secondMoveDistance, fadeOutDuration)).Join(text.FadeTo(0, fadeOutDuration));
+            .Append(Object.AnchorToY(start.Y + firstMoveDistance + secondMoveDistance, fadeOutDuration)).Join(text.FadeTo(0, fadeOutDuration))
+            .Call(() => { if (IsDestory) Object.Destroy(); });
     }
+
+    public void TestAnimation() => PlayAnimation(6000);
 
     protected override void OnHidden()
     {
