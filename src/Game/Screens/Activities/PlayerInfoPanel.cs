@@ -60,9 +60,17 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 
     public override void SwitchLanguages() => Refresh();
 
-    void Refresh()
+    void Refresh() => Show(Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own);
+
+    /// <summary>Shows a player of whom the server hasn't told.</summary>
+    public void UpdateOtherInfo(string name, int level, long id, int mainLevel, int heroes, List<iikv> places) => Show(Of(new()
     {
-        card = Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own;
+        target_id = id, name = name, lv = level, main_level_id = mainLevel, hero_num = heroes, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = places }],
+    }));
+
+    void Show(Card shown)
+    {
+        card = shown;
         bool known = card.Id != 0;
         Find<AvatarCell>("head").Show(card.Head);
         SetText("name/text", card.Name);
