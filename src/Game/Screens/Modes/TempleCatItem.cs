@@ -53,7 +53,8 @@ public sealed class TempleCatItem : ScreenPart
         {
             Rest(true);
             Net.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
-            EventName.completeGuide.Raise(LessonAct.RaiseGod);
         }
+        // The lesson is about this button, whether or not there are points.
+        if (levels == One) EventName.completeGuide.Raise(LessonAct.RaiseGod);
     }
 }
