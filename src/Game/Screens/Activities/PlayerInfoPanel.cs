@@ -1,3 +1,4 @@
+using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -39,7 +40,11 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         Press("closeBtn", OnClose);
         Press("changeBtn", () => GameUIManager.Open(UIModule.ChangeHeroIconPanel));
         Press("btnEditAvatar", () => GameUIManager.Open(UIModule.ChangeHeroIconPanel));
-        Press("name/nameBtn", () => GameUIManager.Open(UIModule.NameChangePanel));
+        Press("name/nameBtn", () =>
+        {
+            FindGo("name/nameBtn").ScaleTo(1.1f, 0.1).Loop(2, backAndForth: true);
+            GameUIManager.Open(UIModule.NameChangePanel);
+        });
         Press("uid/uidBtn", () =>
         {
             ClipboardHelper.Copy($"{card.Id}");
