@@ -33,6 +33,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventName.AddCatLimitCount.Hear(count => lvlLogic.OnAddCatLimitCount(count));
         EventName.OnLoginInitLevel.Hear(() => lvlLogic.OnInitLevel());
         EventName.TempleTrialsPassLevel.Hear(OnTempleTrialsPassLevel);
+        EventName.ExitLevel.Hear(OnExitLevel);
         PlayerManager.instance.PlayerChanged += Level.Reset;
     }
 
@@ -139,9 +140,10 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     }
 
     /// <summary>Back home from whatever is played.</summary>
-    public void GoHome()
+    public void GoHome() => EventName.ExitLevel.Raise();
+
+    void OnExitLevel()
     {
-        EventName.ExitLevel.Raise();
         OnExit(true);
         HeroQueues.Return();
         EventName.UIGotoMainCity.Raise();
