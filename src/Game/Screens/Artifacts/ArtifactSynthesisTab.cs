@@ -38,7 +38,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     public override void Lay(long uid) => Array.Clear(chosen);
 
     /// <summary>The best of a kind can't be combined any further.</summary>
-    protected override bool Fits(ArtifactObj artifact) => artifact_synthesis.Get(artifact.id) != null;
+    protected override bool Fits(ArtifactObj one) => artifact_synthesis.Get(one.id) != null && artifact.Get(one.id)?.quality_highest != 1;
 
     protected override bool IsChosen(long uid) => chosen.Contains(uid);
 
