@@ -23,10 +23,10 @@ public static class Lands
     internal static int[] Cover(MapData map, AttackStyle style, Cell from, AttackDir looks) =>
         [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell)).Where(id => id > 0)];
 
-    /// <summary>Whether an area covers the whole board; large drawings mean that, too.</summary>
-    static bool CoversAll(AttackStyle style) => style.isFullScreen == 1 || (State.currentMapType == MapType.main
-        ? style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
-        : style.gridList.Length is 0 or > 45);
+    /// <summary>Whether an area covers the whole board; large drawings mean that, too. On the walk only the drawing counts.</summary>
+    static bool CoversAll(AttackStyle style) => State.currentMapType == MapType.main
+        ? style.isFullScreen == 1 || style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
+        : style.gridList.Length is 0 or > 45;
 
     /// <summary>The tile under a point of the world, or -1.</summary>
     public static int GetFindLandId(Vector3 at) => Physic.RayCast(at, 1 << ObjectLayers.Tiles, -Vector2.UnitY, 1)?.Id ?? -1;
