@@ -23,7 +23,9 @@ public sealed class MainGame : Component
         SDKGatherCustom.RecordLoginSteps("3", "0");
         ChooseLanguage();
         TableSet.Current.Load<sound>();
+        ConfigManager.KeepVersion(sound.configName, sound.config?.version);
         TableSet.Current.Load<notice>();
+        ConfigManager.KeepVersion(notice.configName, notice.config?.version);
         TableSet.Current.Load<language>();
         SoundManager.Instance.OnInit();
         UIManager.instance.OnInit();
