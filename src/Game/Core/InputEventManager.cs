@@ -56,7 +56,11 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
         }
         var input = Object.Stage.Input;
         if (input.Touches.Count > 0) Touches(input.Touches);
-        else Mouse(input);
+        else
+        {
+            Mouse(input);
+            Wheel(input.Wheel);
+        }
     }
 
     void Mouse(PointerInput input)
@@ -78,8 +82,12 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
             onFinger1EndEvent?.Invoke(at);
             ResetNoneInputTrigger();
         }
-        if (input.Wheel == 0) return;
-        onMouseScrollEvent?.Invoke(input.Wheel);
+    }
+
+    void Wheel(float steps)
+    {
+        if (steps == 0) return;
+        onMouseScrollEvent?.Invoke(steps);
         ResetNoneInputTrigger();
     }
 
