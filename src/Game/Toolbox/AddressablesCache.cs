@@ -28,9 +28,10 @@ public sealed class AddressablesCache<T> where T : class
         else
             Addressables.LoadAsync(key).Then(handle =>
             {
-                if (handle.Result is T) caches[key] = handle;
-                else Log.Info("Erro: 加载资源失败 : " + key);
-                complete?.Invoke(handle.Result as T);
+                var loaded = handle.Result as T;
+                if (loaded == null) Log.Info("Erro: 加载资源失败 : " + key);
+                complete?.Invoke(loaded);
+                if (loaded != null) caches[key] = handle;
             });
     }
 
