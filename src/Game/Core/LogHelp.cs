@@ -5,6 +5,12 @@ namespace Starstack.Game;
 /// <summary>Messages with a channel; "com" is everybody's.</summary>
 public static class LogHelp
 {
+    public static void Log(string text, string channel) => LogManager.Log(text, channel, LogLevel.Log);
+    public static void LogError(string text, string channel) => LogManager.Log(text, channel, LogLevel.Error);
+    public static void LogWarning(string text, string channel) => LogManager.Log(text, channel, LogLevel.Warning);
+    public static void LogObject(object? value, string channel, LogLevel level) => LogManager.LogObject(value, channel, level);
+    public static void SaveLogsManually() => LogManager.SaveLogsManually();
+
     public static void LogCom(string text) => LogManager.Log(text, "com", LogLevel.Log);
     public static void LogErrorCom(string text) => LogManager.Log(text, "com", LogLevel.Error);
     public static void LogWarningCom(string text) => LogManager.Log(text, "com", LogLevel.Warning);

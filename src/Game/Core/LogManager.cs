@@ -41,15 +41,18 @@ public static class LogManager
     public static void Log(string message, string channel, LogLevel level)
     {
         AddCache(message, level);
-        if (LogConfig.Prints(channel)) Stage.Current.Log.Write($"[{channel}] {message}", level);
+        if (LogConfig.Prints(channel)) Print($"[{channel}] {message}", level);
     }
 
     public static void LogObject(object? value, string channel, LogLevel level)
     {
         var text = ObjectDump.FormatObjectForLog(value);
         AddCache(text, level);
-        if (LogConfig.Prints(channel)) Stage.Current.Log.Write(text, level);
+        if (LogConfig.Prints(channel)) Print(text, level);
     }
+
+    /// <summary>What should never be is printed like an exception.</summary>
+    static void Print(string text, LogLevel level) => Stage.Current.Log.Write(text, level == LogLevel.Assert ? LogLevel.Exception : level);
 
     public static void AddCache(string text, LogLevel level)
     {
