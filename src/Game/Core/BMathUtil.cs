@@ -21,6 +21,12 @@ public static class BMathUtil
         return sum;
     }
 
+    /// <inheritdoc cref="LogicMaths.Parabola(Vector3, Vector3, float, float)"/>
+    public static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) => LogicMaths.Parabola(start, end, height, t);
+
+    /// <inheritdoc cref="LogicMaths.Parabola(Vector3, Vector3, float, float)"/>
+    public static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t) => LogicMaths.Parabola(start, end, height, t);
+
     /// <summary>Where a ray meets a plane. One that runs along the plane has no such point: the result is no number.</summary>
     public static Vector3 GetIntersectWithRay(Vector3 normal, Vector3 planePoint, Vector3 origin, Vector3 direction) =>
         origin + direction * (Vector3.Dot(normal, planePoint - origin) / Vector3.Dot(normal, direction));
@@ -184,6 +190,9 @@ public static class BMathUtil
         foreach (var item in items) mixed.Insert(random.Range(0, mixed.Count + 1), item);
         return mixed;
     }
+
+    /// <inheritdoc cref="GetRandomList"/>
+    public static T[] GetRandomArray<T>(IEnumerable<T> items, int seed = -1) => [.. GetRandomList(items, seed)];
 
     /// <summary>Whole degrees between neighbours on a circle.</summary>
     static int StepOf(int maxcount) => maxcount == 0 ? 0 : 360 / maxcount;
