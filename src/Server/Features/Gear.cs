@@ -66,7 +66,7 @@ sealed class Gear : Feature
         Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
         var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
         Refuse.Unless(food.TrueForAll(fed => CanGo(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
-        List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables).Id, ask.consume_steel_num)];
+        List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables, piece.id).Id, ask.consume_steel_num)];
         int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
         Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
         var step = Tables.Get<equipment_synthesis>(piece.id)!;

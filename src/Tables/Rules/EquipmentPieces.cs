@@ -58,8 +58,13 @@ public static class EquipmentPieces
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
 
-    /// <summary>What counts as experience besides pieces, and how much. There is one such item.</summary>
-    public static (int Id, int Worth) Scroll(TableSet tables) => tables.Get<sundry>(ExperienceOfItems)?.parameter_3 is [[var worth, var id], ..] ? (id, worth) : default;
+    /// <summary>What a piece is fed with besides other pieces, and the experience in it: the first item that has some when its row names none.</summary>
+    public static (int Id, int Worth) Scroll(TableSet tables, int piece)
+    {
+        int named = tables.Get<equipment_synthesis>(piece)?.item_consume_2.At(0, 0) ?? 0;
+        var rates = tables.Get<sundry>(ExperienceOfItems)?.parameter_3 ?? [];
+        return (Array.Find(rates, rate => rate.At(1) == named) ?? rates.FirstOrDefault()) is [var worth, var id] ? (id, worth) : default;
+    }
 
     /// <summary>The experience in pieces and in items that are used up.</summary>
     public static int Experience(TableSet tables, IEnumerable<int> pieces, IEnumerable<itemInfo> items)

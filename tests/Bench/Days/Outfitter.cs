@@ -52,7 +52,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
     {
         if (account.Tables.Get<equipment_synthesis>(piece.id) is not { } step || !CanSpend(step.item_consume.Items())) return false;
         int needed = Row(piece).level_need_exp;
-        var (scroll, worth) = EquipmentPieces.Scroll(account.Tables);
+        var (scroll, worth) = EquipmentPieces.Scroll(account.Tables, piece.id);
         List<long> fed = [];
         foreach (var other in Pieces.Where(other => other.hero_id == 0 && Row(other).group == Row(piece).group && Colour(other) <= Colour(piece)).OrderBy(Worth).TakeWhile(_ => needed > 0))
         {
@@ -69,7 +69,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
     /// <summary>From a usual level on, scrolls are saved until a better piece can be made.</summary>
     bool Strengthen(EquipmentObj piece)
     {
-        var (scroll, worth) = EquipmentPieces.Scroll(account.Tables);
+        var (scroll, worth) = EquipmentPieces.Scroll(account.Tables, piece.id);
         if (piece.lv >= UsualLevel && account.Owned(scroll) * worth < Worn.Min(one => Row(one).level_need_exp)) return false;
         if (EquipmentPieces.Strengthen(account.Tables, piece, account.Owned) != null || !CanSpend(EquipmentPieces.Price(account.Tables, piece))) return false;
         int before = piece.lv;

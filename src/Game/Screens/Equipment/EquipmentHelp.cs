@@ -8,8 +8,7 @@ public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<
 /// <summary>Proposes what pieces are fed with: first scrolls, then the least worthy of other pieces. The server decides.</summary>
 public static class EquipmentHelp
 {
-    static int Scrolls => GameHelp.GetPropNum(EquipmentPieces.Scroll(TableSet.Current).Id);
-    static int ScrollWorth => EquipmentPieces.Scroll(TableSet.Current).Worth;
+    static (int Id, int Worth) Scroll(EquipmentObj target) => EquipmentPieces.Scroll(TableSet.Current, target.id);
 
     /// <summary>The pieces that are missed least come first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
@@ -22,7 +21,7 @@ public static class EquipmentHelp
 
     /// <summary>Just enough to turn a piece into the next better one; nothing when all there is doesn't do.</summary>
     /// <param name="pieces">Those that may be used up.</param>
-    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, Scrolls);
+    public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum(Scroll(target).Id));
 
     /// <summary>Proposals for many pieces, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
     public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IEnumerable<EquipmentObj> pieces)
@@ -31,7 +30,9 @@ public static class EquipmentHelp
         List<EquipmentMaterial> proposals = [];
         foreach (var target in Enumerable.Reverse(left).ToList())
         {
-            if (target.hero_id != 0 || !left.Contains(target) || ProposeInBatch(target, left, Scrolls - proposals.Sum(other => other.Scrolls)) is not { } proposal) continue;
+            if (target.hero_id != 0 || !left.Contains(target)) continue;
+            int scroll = Scroll(target).Id, taken = proposals.Where(other => Scroll(other.EquipmentBaseMaterial).Id == scroll).Sum(other => other.Scrolls);
+            if (ProposeInBatch(target, left, GameHelp.GetPropNum(scroll) - taken) is not { } proposal) continue;
             proposals.Add(proposal);
             left.RemoveAll(piece => piece == target || proposal.SupplementaryEquipmentObjList.Contains(piece));
         }
@@ -52,7 +53,7 @@ public static class EquipmentHelp
         var (quality, stars) = Worth(target);
         var food = LikeIt(target, row, pieces).Where(piece => Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
         if (scrolls == 0) return food.FirstOrDefault() is { } first ? new(target, [first], 0) : null;
-        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
+        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls, Scroll(target).Worth);
         if (rest == 0) return new(target, [], used);
         if (Enough(food, rest, rest) is { } chosen) return new(target, chosen, used);
         return used < scrolls ? new(target, [], used + 1) : null;
@@ -62,11 +63,11 @@ public static class EquipmentHelp
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var food = SortMinQualityEquip(LikeIt(target, row, pieces).Where(piece => IsFoodFor(piece, target)));
-        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls);
+        var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls, Scroll(target).Worth);
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
         // A last scroll would do, too. Pieces take the place of a single one if they waste less.
-        return used == 0 && Enough(food, rest, ScrollWorth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
+        return used == 0 && Enough(food, rest, Scroll(target).Worth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
     }
 
     /// <summary>Other pieces for the same place that nobody wears.</summary>
@@ -74,10 +75,10 @@ public static class EquipmentHelp
         pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group);
 
     /// <summary>As many scrolls as there are and as go in whole, and what is still missing then.</summary>
-    static (int Used, int Missing) FillWithScrolls(int needed, int scrolls)
+    static (int Used, int Missing) FillWithScrolls(int needed, int scrolls, int worth)
     {
-        int used = Math.Min(needed / ScrollWorth, scrolls);
-        return (used, needed - used * ScrollWorth);
+        int used = Math.Min(needed / worth, scrolls);
+        return (used, needed - used * worth);
     }
 
     /// <summary>The first pieces that are worth so much together; nothing when they are worth too much beyond that, or too little.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A piece that is to become better, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
-    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current).Id;
+    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current, target.id).Id;
 
     public EquipmentObj Target => target;
 
