@@ -112,6 +112,20 @@ public sealed class MainGame : Component
         GameHelp.ExitGame(true);
     }
 
+    /// <summary>Neither the world nor a round is anywhere any more.</summary>
+    public static void GameOver()
+    {
+        State.SetWorldState(WorldState.None);
+        State.SetRoundState(RoundState.None);
+    }
+
+    /// <summary>Forgets what belongs to one sign-in, on the screens, too.</summary>
+    public static void ClearAllData()
+    {
+        GameHelp.ClearGameGlobalData();
+        GameUIManager.ClearAllPanelData();
+    }
+
     /// <summary>Tables and answers are there, after the first sign-in or one that followed a lost connection.</summary>
     void OnStartGame()
     {
