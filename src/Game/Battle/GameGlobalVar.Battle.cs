@@ -75,7 +75,7 @@ public sealed partial class GameGlobalVar
     public const float levelModelFallTime = 100, levelSummonTime = 800;
 
     // Measures
-    public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f, levelFixedSizeAdapterMin = 0.92f, spineUiScale = 2.5f;
+    public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f, levelFixedSizeAdapterMin = 0.92f, levelBloodBarMaxOffset = 0.25f, spineUiScale = 2.5f;
     public float targetWidthRatio = 1, safeAreaSize = -1;
 
     /// <summary>The highest star level; cats at it merge no further.</summary>
