@@ -25,8 +25,8 @@ public sealed class HorizontalLevelScene
             sceneRoot = ResManager.Instance.LoadRes(ConstConfig.UIResRoot + "levelHorizontal/HorizontalLevel")!;
             HorizontalReadyAreaNode.OnInit(sceneRoot.Find("battleFieldNode")!);
             State.SetOtherLevelNode(sceneRoot);
-            foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList)
-                stations[station.index] = MapManager.Map.GetTileLandId(station.Tile);
+            foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList.Where(station => station.type == (int)LevelObjectType.HeroMarkingStation))
+                stations.TryAdd(station.index, MapManager.Map.GetTileLandId(station.Tile));
         }
         sceneRoot.Active = true;
     }
