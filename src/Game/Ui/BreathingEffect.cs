@@ -33,18 +33,14 @@ public sealed class BreathingEffect : Component
     {
         OnClear();
         isRun = true;
-        if (isTurnOnScale && minScale != maxScale)
-        {
-            Object.LocalScale = new Vector3(minScale);
-            Object.ScaleTo(maxScale, interval * speedMultiple).Ease(Ease.InOutSine).Loop(0, backAndForth: true);
-        }
-        if (isTurnOnColor && render != null)
-        {
-            render.Color = minColor;
-            render.ColorTo(maxColor, interval).Ease(Ease.InOutSine).Loop(0, backAndForth: true);
-        }
+        if (isTurnOnScale && minScale != maxScale) Swell(maxScale, minScale);
+        if (isTurnOnColor && render != null) Tint(render, maxColor, minColor);
         if (duration > 0) Object.Stage.Tweens.Delay(duration, OnClear, Object);
     }
+
+    // From how it looks now to one end, and then to and fro.
+    void Swell(float to, float back) => Object.ScaleTo(to, interval * speedMultiple).Ease(Ease.InOutSine).OnDone(() => Swell(back, to));
+    void Tint(WorldVisual picture, Color to, Color back) => picture.ColorTo(to, interval).Ease(Ease.InOutSine).OnDone(() => Tint(picture, back, to));
 
     /// <summary>Ends it and leaves the picture as it was.</summary>
     public void OnClear()
