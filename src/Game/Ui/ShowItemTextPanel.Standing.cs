@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -6,7 +7,10 @@ namespace Starstack.Game;
 // Lines that stand until RemoveItemText is raised: from then on the topmost leaves, one after the other.
 public sealed partial class ShowItemTextPanel
 {
-    const double Standing = 2;
+    const double Standing = 2, Spreading = 1;
+
+    /// <summary>How far apart lines are as they begin to spread.</summary>
+    const float Close = 50;
 
     readonly List<SceneObject> standing = [];
 
@@ -15,14 +19,14 @@ public sealed partial class ShowItemTextPanel
 
     protected override void OnCreated() => Hear(EventName.RemoveItemText, OnRemoveItemText);
 
-    /// <summary>Shows things all at once, five at most; they spread around the middle.</summary>
-    public static void PlayItemTipText(IEnumerable<itemInfo> gains)
+    /// <summary>Shows things all at once, five at most; they spread around a place, where one alone stays.</summary>
+    public static void PlayItemTipText(IEnumerable<itemInfo> gains, Vector2 start = default, Color color = default)
     {
         var (panel, shown) = (Ready(), gains.Where(gain => gain.num > 0).Take(MostLines).ToArray());
         for (int i = 0; i < shown.Length; i++)
         {
-            float place = ((shown.Length - 1) / 2f - i) * Step;
-            panel.Stand(shown[i], place * 0.8f, place);
+            int above = shown.Length == 1 ? 0 : MostLines / 2 - i;
+            panel.Stand(shown[i], start + new Vector2(0, above * Close), start.Y + above * Step, color);
         }
         panel.Open();
     }
@@ -51,15 +55,15 @@ public sealed partial class ShowItemTextPanel
 
     void ShowNext()
     {
-        if (following.TryDequeue(out var gain)) Stand(gain, -Step, 0);
+        if (following.TryDequeue(out var gain)) Stand(gain, new(0, -Step), 0);
     }
 
-    void Stand(itemInfo gain, float from, float to)
+    void Stand(itemInfo gain, Vector2 from, float to, Color color = default)
     {
-        if (Make(gain) is not { } line) return;
+        if (Make(gain, color) is not { } line) return;
         standing.Add(line);
-        line.Box.Anchored = new(0, from);
-        line.AnchorToY(to, Moving).Ease(Ease.OutCubic);
+        line.Box.Anchored = from;
+        line.AnchorToY(to, Spreading).Ease(Ease.OutCubic);
     }
 
     void OnRemoveItemText()

@@ -62,14 +62,15 @@ public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
         if (!isProcessing && standing.Count == 0) OnClose();
     }
 
-    SceneObject? Make(itemInfo gain)
+    SceneObject? Make(itemInfo gain, Color color = default)
     {
         if (ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + "txtItemTipItem", isPool: true) is not { } line) return null;
         line.SetParent(FindGo("parent"));
         UIUtils.ResetTransform(line, show: true);
         line.Get<Group>()!.Alpha = 1;
         line.Find("item")!.Get<ItemCell>()!.Show(gain.id);
-        line.Find("text")!.Get<Label>()!.Text = $"{GameHelp.GetItemName(gain.id)} ×{gain.num.ToFormattedString()}";
+        var text = line.Find("text")!.Get<Label>()!;
+        (text.Text, text.Color) = ($"{GameHelp.GetItemName(gain.id)} x{gain.num}", color == default ? Color.White : color);
         return line;
     }
 
