@@ -63,6 +63,7 @@ public sealed class MainGame : Component
         State.gameAwakeTime = GameHelp.GetCurrentTimeStamp();
         PlayerPrefsUtils.SetIntPlayerPrefs(launchCountKey, State.launchCount + 1);
         SDKManager.Instance.SetAndroidLog(launchCountKey, $"{State.launchCount}", SDKGatherCustom.loginEventNumber, true);
+        SDKManager.Instance.SetAndroidLog("", $"{launchCountKey}:{State.launchCount}", "", false);
         ServerRequest.instance.SaveErrorLog(GameLog.Login, launchCountKey, $"{State.launchCount + 1}");
         ServerRequest.instance.SaveRoleLoginLog(1, State.gameAwakeTime, 0);
         ServerRequest.instance.OnAddEvent();
