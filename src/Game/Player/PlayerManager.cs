@@ -55,6 +55,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;
+        foreach (var shop in shop_type.All) SelfPlayer.AddShopTimeData(shop.id, 0, 0);
     }
 
     public void OnReset()

@@ -2,6 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
+/// <summary>How often the player has had a shelf filled anew.</summary>
+public sealed class ShopRefreshTime
+{
+    public int AdRefreshTime, PaidRefreshTime;
+}
+
 /// <summary>Items that come, shops and summons.</summary>
 public sealed partial class playerModel
 {
@@ -68,6 +74,18 @@ public sealed partial class playerModel
 
     public void UpdateShopBaseInfo(bool collected) => shopBaseData.daily_reward_collected = collected;
 
+    readonly Dictionary<int, ShopRefreshTime> shopRefreshTimes = [];
+
+    /// <summary>Counts new goods of a shop, in this run: those for adverts, and all others.</summary>
+    public void AddShopTimeData(int shopId, int adverts, int paid)
+    {
+        if (!shopRefreshTimes.TryGetValue(shopId, out var times)) shopRefreshTimes[shopId] = times = new();
+        times.AdRefreshTime += adverts;
+        times.PaidRefreshTime += paid;
+    }
+
+    public ShopRefreshTime? GetShopTimeData(int shopId) => shopRefreshTimes.GetValueOrDefault(shopId);
+
     public ShopGoodsInfo GetShopGoodsData(int goodsId) => shopData.goods_obj_list.Find(goods => goods.goods_id == goodsId) ?? new ShopGoodsInfo();
 
     public void UpdateShopGoodsData(int goodsId, int count) => GetShopGoodsData(goodsId).left_buy_times -= count;
@@ -86,6 +104,7 @@ public sealed partial class playerModel
     public void AddFreeLotteryTime(int type, int n) => GetRecruit(type).left_free_times += n;
     public void AddAdFreeLotteryTime(int type, int n) => GetRecruit(type).left_ad_free_times += n;
     public void AddRecruitLimitTime(int type, int n) => GetRecruit(type).daily_draw_times += n;
+    public void AddRecruitAccDrawTimes(int type, int n) => GetRecruit(type).acc_draw_times += n;
 
     public void AddWishItem(int type, int rewardId) => ChangeWishes(type, wishes => wishes.Add(rewardId));
 

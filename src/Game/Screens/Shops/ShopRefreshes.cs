@@ -20,5 +20,10 @@ public static class ShopRefreshes
         if (!Answers.Awaits<ShopRefresh>()) Ask(shop, way);
     }
 
-    static void Ask(shop_type shop, int way) => Net.SendRefreshShopInfo(shop.id, way);
+    static void Ask(shop_type shop, int way)
+    {
+        Net.SendRefreshShopInfo(shop.id, way);
+        bool advert = way == MoreFor.Advert;
+        Player.AddShopTimeData(shop.id, advert ? 1 : 0, advert ? 0 : 1);
+    }
 }
