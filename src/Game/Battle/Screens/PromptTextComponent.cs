@@ -6,6 +6,19 @@ namespace Starstack.Game;
 /// <summary>A plain word, such as a gain of coins.</summary>
 public sealed class PromptTextComponent : RisingText
 {
+    const float _skillOffsetX = 0.0788f;
+
+    /// <summary>Half the width of the word.</summary>
+    public float AdjustTextPosition() => (textInstance?.PreferredWidth ?? 0) / 2;
+
+    /// <summary>A word in the colour of its template, that much to the left of a place.</summary>
+    public void PlaySkillFloatText(string message, Vector3 start)
+    {
+        if (textInstance == null) return;
+        textInstance.Text = message; // its width counts
+        Play(message, start with { X = start.X - AdjustTextPosition() - _skillOffsetX }, textInstance.Color);
+    }
+
     public void PlayAttributesFloatText(string message, Vector3 start, Color color)
     {
         if (textInstance == null) return;
