@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using Starstack.Engine;
 using Xunit;
@@ -27,6 +28,34 @@ public sealed class CoreTests : IDisposable
         Assert.Equal("Boot/EventManager", EventManager.Instance.Object.Path);
         using var next = new Stage(new StageSettings { Assets = "." });
         Assert.NotSame(timers, GameTimerManager.instance);
+    }
+
+    [Fact]
+    public void Background_tasks_go_on_while_the_game_stands_still()
+    {
+        int told = 0;
+        var steps = Steps();
+        stage.Clock.Holds.Add(this);
+        BackgroundTaskManager.Instance.StartBackgroundTask(steps);
+        Run(0.6);
+        Assert.Equal(1, told);
+        BackgroundTaskManager.Instance.StopBackgroundTask(steps);
+        Run(0.6);
+        Assert.Equal(1, told);
+
+        IEnumerator Steps()
+        {
+            for (; ; told++)
+            {
+                yield return null;
+                yield return Wait.Seconds(0.5);
+            }
+        }
+
+        void Run(double seconds)
+        {
+            for (double left = seconds; left > 0; left -= Clock.FrameLength) stage.Step();
+        }
     }
 
     [Fact]

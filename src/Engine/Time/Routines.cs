@@ -103,4 +103,7 @@ public sealed class Wait
 
     public static Wait Seconds(double seconds) => new(seconds, false);
     public static Wait RealSeconds(double seconds) => new(seconds, true);
+
+    /// <summary>The same pause, also while the game's time stands still.</summary>
+    public Wait InRealTime => new(Length, true);
 }

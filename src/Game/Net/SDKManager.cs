@@ -34,6 +34,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     static bool Release => State.isRelease;
 
     public void SdkLogin(string type) => SDKGatherCustom.sdkLogin(type);
+    public void SilentloginFirebase() => SDKGatherCustom.silentloginFirebase();
     public void GoogleLogin() => SDKGatherCustom.googleLogin();
     public void FacebookLogin() => SDKGatherCustom.facebookLogin();
     public void GoogleBinding() => SDKGatherCustom.googleBinding();

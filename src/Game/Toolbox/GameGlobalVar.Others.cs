@@ -21,4 +21,7 @@ public sealed partial class GameGlobalVar
 
     /// <summary>An advert is shown.</summary>
     public bool IsAd => SDKManager.Instance.IsAd;
+
+    /// <summary>By how much <see cref="SpriteSizeAdapter"/> has last stretched a picture.</summary>
+    public float LevelBgScaleFactor { get; internal set; } = 1;
 }

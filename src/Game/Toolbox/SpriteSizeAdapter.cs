@@ -14,6 +14,7 @@ public sealed class SpriteSizeAdapter : Component
         if (Object.Get<WorldSprite>() is not { Rect.Width: > 0 and var width }) return 0;
         float scale = targetWidthRatio * CameraManager.Instance.GetScreenWidth() / width;
         Object.LocalScale = new(scale, scale, 1);
+        State.LevelBgScaleFactor = scale;
         return width;
     }
 }

@@ -1,0 +1,34 @@
+using System.Collections;
+using Starstack.Engine;
+
+namespace Starstack.Game;
+
+/// <summary>Runs routines that go on while the game's time stands still: all their pauses are of real time.</summary>
+public sealed class BackgroundTaskManager : MonoSingleton<BackgroundTaskManager>
+{
+    readonly Dictionary<IEnumerator, Routine> running = [];
+
+    public void StartBackgroundTask(IEnumerator steps)
+    {
+        var routine = Run(RunTask(steps));
+        if (!routine.Done) running[steps] = routine;
+    }
+
+    public void StopBackgroundTask(IEnumerator steps)
+    {
+        if (running.Remove(steps, out var routine)) routine.Stop();
+    }
+
+    /// <summary>A step that waits for the next frame waits as long as the step before it took.</summary>
+    IEnumerator RunTask(IEnumerator steps)
+    {
+        double last = Object.Stage.Clock.RealTime;
+        while (steps.MoveNext())
+        {
+            double now = Object.Stage.Clock.RealTime;
+            yield return steps.Current switch { null => Wait.RealSeconds(now - last), Wait wait => wait.InRealTime, var other => other };
+            last = now;
+        }
+        running.Remove(steps);
+    }
+}
