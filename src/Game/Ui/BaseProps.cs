@@ -9,10 +9,11 @@ public class BaseProps : ItemCell
     // Texts of marks
     const int Reward = 4011, Extra = 4012, First = 1536, Maybe = 2056;
 
-    /// <summary>Any picture, like a skill's. Quality 0 leaves the ground as it is; a mark that was set stays.</summary>
+    /// <summary>Any picture, like a skill's, on the ground that sundry names for its quality. Quality 0 leaves that as it is; a mark that was set stays.</summary>
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
     {
         ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, Written(count));
+        if (quality > 0) SetGround(GameHelp.GetQualityIconBg(quality));
         if (istag) Tag = Text(Reward);
     }
 
