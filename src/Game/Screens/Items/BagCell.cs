@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>A cell of the bag, whatever its tab holds.</summary>
 public sealed class BagCell : GearCell
 {
-    const int InUse = 3562;
+    const int InUse = 3562, Worn = 3563;
 
     BagData held = null!;
 
@@ -22,7 +22,7 @@ public sealed class BagCell : GearCell
         var (piece, artifact) = (Player.Piece(data.uid), Player.Artifact(data.uid));
         Show(data.item.id, piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
         Locked = piece?.is_locked ?? artifact?.is_locked ?? false;
-        Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : null;
+        Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : piece is { hero_id: > 0 } ? Text(Worn) : null;
         RedDot = data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0;
         Chosen = data.isSelectDelete;
         if (data.uid == 0) Count = data.isSelectDelete ? $"<color=#7bd36a>{data.delectCount}</color>/{data.count}" : data.count.ToFormattedString();
