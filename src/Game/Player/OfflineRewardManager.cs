@@ -18,7 +18,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     public float currentTime { get; private set; }
 
     /// <summary>The last collection is so recent that another makes no sense.</summary>
-    bool isStartTimeGetRewardtimer;
+    public bool isStartTimeGetRewardtimer { get; private set; }
 
     int redPointComReward;
 

@@ -17,12 +17,12 @@ public sealed class OfflineRewardPanel : BasePannel
         Press(["clickBg", "bg/closeBtn"], OnClose);
         Press("bg/rightBtn", () =>
         {
-            if (Chest.Collect())
+            if (Chest.isStartTimeGetRewardtimer) GameHelp.ShowTip(JustEmptied);
+            else if (Chest.Collect())
             {
                 Refresh();
                 EventName.completeGuide.Raise(LessonAct.EmptyChest);
             }
-            else GameHelp.ShowTip(JustEmptied);
         });
         Press("bg/leftBtn", () =>
         {
@@ -72,7 +72,6 @@ public sealed class OfflineRewardPanel : BasePannel
         SetActive("bg/free", info.quick_times > 0);
         SetText("bg/free", Text(LeftToday) + info.quick_times);
         Say("bg/leftBtn/rewardFree", HoursAtOnce, sundry.Number(SundryRows.IdleAtOnce) / Hour);
-        SetActive("bg/rightBtn/red-dot", info.reward_list.Count > 0);
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);
         SetText("buyPanel/Mid/btnDiamond/pay/text", $"{Price.num}");
