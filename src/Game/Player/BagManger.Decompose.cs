@@ -52,8 +52,8 @@ public sealed partial class BagManger
 
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
-    /// <summary>What the chosen things give back.</summary>
-    public List<itemInfo> openData => GameHelp.MergeRewards([.. Chosen.SelectMany(Worth)]);
+    /// <summary>What the chosen things give back, from the last to the first: their own worth, then what was spent on them.</summary>
+    public List<itemInfo> openData => GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => Worth(cell).Index()).OrderBy(gain => gain.Index > 0).Select(gain => gain.Item)]);
 
     /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>
     public void ShowDeleteItem()
