@@ -46,12 +46,10 @@ public sealed partial class CharacterSkillSystem
     public void CheckBuffCondition(SkillData? data, BuffCondition moment, SkillUseStateInfo use = default)
     {
         if (data != null)
-        {
             foreach (var row in ConfigCache.instance.GetSkillBuff(data.baseSkillInfo, moment)) AddBuffNode(data, row, use);
-            BuffActionShow.OnCheckBuff(data, moment, use);
-        }
         CheckOffSiteBuff(moment, use);
         CheckEquipBuff(moment);
+        if (data != null) BuffActionShow.OnCheckBuff(data, moment, use);
     }
 
     /// <summary>The fight begins: sets off what lasts through it.</summary>
