@@ -39,7 +39,11 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
-    public override void OnManaFull(Entity cat) => GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+    /// <summary>Worth a word in a player's first level alone.</summary>
+    public override void OnManaFull(Entity cat)
+    {
+        if (Levels.finishLevelId < Tables.level.All.FirstOrDefault()?.id) GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+    }
 
     public override void OnMonsterFell(Entity monster)
     {
