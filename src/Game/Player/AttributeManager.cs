@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>What makes the player's heroes strong outside fights, worked out anew on every question, and the blessings of the temple.</summary>
-public static class AttributeManager
+public static partial class AttributeManager
 {
     static readonly PerRun<Dictionary<BlessType, List<float>>> blessings = new(() => []);
 
@@ -34,7 +34,8 @@ public static class AttributeManager
     public static AttributeMap GetCatSelfBuffBonus(int heroId) => HeroTalents.Own(Owner, heroId);
     public static AttributeMap GetCatFormationBuffBonus(int heroId) => HeroTalents.OfOthers(Owner, heroId);
     public static AttributeMap GetEquipmentBaseAttributeValue(int heroId) => EquipmentPieces.Attributes(Owner.Tables, Owner.Worn(heroId));
-    public static AttributeMap GetEquipmentSkillAndBuffAttributeValue(int heroId) => EquipmentPieces.LineAttributes(Owner.Tables, Owner.Worn(heroId));
+    public static AttributeMap GetEquipmentSkillAttributeValue(int heroId) => EquipmentPieces.LineAttributes(Owner.Tables, Owner.Worn(heroId));
+    public static AttributeMap GetEquipmentSkillAndBuffAttributeValue(int heroId) => State.isSkillEditor ? new() : GetEquipmentSkillAttributeValue(heroId);
     public static List<equipment_skill> GetEquipmentSkill(int heroId) => [.. EquipmentPieces.Lines(Owner.Tables, Owner.Worn(heroId), type: 2)];
     public static AttributeMap GetArtifactAttributeValue() => ArtifactPieces.Attributes(Owner.Tables, Owner.Artifacts, Owner.Bonds);
     public static List<int> GetArtifactAttributeSkill() => [.. Owner.Artifacts.Select(placed => artifact.Get(placed.id)?.skill_id).OfType<int>()];

@@ -5,9 +5,9 @@ namespace Starstack.Game;
 /// <summary>What attributes start from.</summary>
 public static partial class GameHelp
 {
-    /// <summary>A hero's own value at its level; at level 1 for one that the player doesn't own.</summary>
+    /// <summary>A hero's own value at its level; at level 1 for one that the player doesn't own, and where skills are tried out.</summary>
     public static float GetHeroInitialProperties(int heroId, AttributesType attribute) => cat.Get(heroId) is { } row
-        ? HeroGrowth.Value(row, cat_lvup.Get(Player.Hero(heroId)?.lv ?? 1) ?? new(), attribute) : 0;
+        ? HeroGrowth.Value(row, cat_lvup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.lv ?? 1) ?? new(), attribute) : 0;
 
     public static float GetMonsterInitialProperties(int monsterId, AttributesType attribute) => monster.Get(monsterId) is not { } row ? 0 : attribute switch
     {
@@ -23,7 +23,7 @@ public static partial class GameHelp
 
     /// <summary>The fraction that a hero's quality adds in fights; none in town.</summary>
     public static float GetHeroQualityBonus(int heroId, AttributesType attribute) => State.worldState is WorldState.Exit or WorldState.MainCity ? 0
-        : HeroGrowth.Bonus(cat_qualup.Get(Player.Hero(heroId)?.quality ?? 0), attribute);
+        : HeroGrowth.Bonus(cat_qualup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.quality ?? 0), attribute);
 
     /// <summary>The one blessing that a unit gets on an attribute when it enters a fight.</summary>
     public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute) =>
