@@ -20,11 +20,15 @@ public sealed class BagCell : GearCell
     {
         held = data;
         var (piece, artifact) = (Player.Piece(data.uid), Player.Artifact(data.uid));
-        Show(data.item.id, piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
+        bool chosen = data.isSelectDelete;
+        Show(data.item.id, chosen ? 0 : piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
         Locked = piece?.is_locked ?? artifact?.is_locked ?? false;
         Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : piece is { hero_id: > 0 } ? Text(Worn) : null;
-        RedDot = data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0;
-        Chosen = data.isSelectDelete;
-        if (data.uid == 0) Count = data.isSelectDelete ? $"<color=#7bd36a>{data.delectCount}</color>/{data.count}" : data.count.ToFormattedString();
+        RedDot = !chosen && (data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0);
+        Chosen = chosen;
+        // Of what is chosen only its number is told.
+        if (chosen) ShowStars(0);
+        if (chosen) Count = $"<color=#7bd36a>{data.delectCount}</color>/{data.count}";
+        else if (data.uid == 0) Count = data.count.ToFormattedString();
     }
 }
