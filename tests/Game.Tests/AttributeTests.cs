@@ -45,6 +45,14 @@ public sealed class AttributeTests : IDisposable
         Assert.Equal(110, AttributeManager.Of(Hero).At(10, 2, AttributesType.atkSpeed));
     }
 
+    /// <summary>(1 + 25 % + 50 %) of 100, and 10 of the latest talent.</summary>
+    [Fact]
+    public void The_shorter_way_knows_level_quality_and_latest_talent()
+    {
+        Assert.Equal(185, AttributeManager.GetAttribute(Hero, AttributesType.atk), 3);
+        Assert.Equal((10, 2, 1), (GameHelp.GetTempleTaskValue(TempleTaskType.HeroLevel), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 1), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 10)));
+    }
+
     [Fact]
     public void Rivals_are_helped_by_their_own_friends()
     {

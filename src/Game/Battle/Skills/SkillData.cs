@@ -91,6 +91,9 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>Searches damage targets with a range of its own.</summary>
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
+    /// <summary>It is aimed at one, and strikes all who are around him.</summary>
+    public bool IsAttackArea => IsDamageTargetRange && GetTriggerTargetNumber() == 1 && GetDamageTargetNumber() == 0;
+
     /// <summary>It strikes all who are around its owner, and is aimed at nobody.</summary>
     public bool IsAroundOwner => GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
 

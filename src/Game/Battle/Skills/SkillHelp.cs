@@ -25,9 +25,10 @@ public static partial class SkillHelp
 
     static readonly List<Entity> found = [];
 
-    /// <summary>What a skill is worth by its owner's magic alone, as it was worked out last: buffs don't count.</summary>
-    public static int CalculateSkillAp(SkillData data) =>
-        SkillAmount.Healing(data.baseSkillInfo, data.owner.entityInfo.StarSteps).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
+    // What a skill is worth by its owner's attack alone, or by his magic, as they were worked out last: buffs don't count
+    public static int CalculateSkillAtk(SkillData data) => AmountOf(data).From(data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.atk), ap: 0);
+    public static int CalculateSkillAp(SkillData data) => AmountOf(data).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
+    static SkillAmount AmountOf(SkillData data) => SkillAmount.Healing(data.baseSkillInfo, data.owner.entityInfo.StarSteps);
 
     /// <summary>Whether a skill that finishes off the weak would do so now.</summary>
     public static bool CheckSeckillTarget(SkillData skill) => skill.attackTargets is [{ IsDie: false } target, ..]

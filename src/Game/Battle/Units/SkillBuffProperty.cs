@@ -23,4 +23,13 @@ public sealed class SkillBuffProperty
 
     /// <summary>Buffs that splash its wounds on others, and that it gives to attackers; below 1 there are none.</summary>
     public int splashDamageBuffID, triggerBuffId;
+
+    readonly List<int> buffLayers = [];
+
+    // Layers of buffs that add up. None of the present kinds does
+    public void AddLayer(int buffId) => buffLayers.Add(buffId);
+    public void RemoveLayer(int buffId) => buffLayers.RemoveAll(layer => layer == buffId);
+
+    /// <summary>Whether a buff has no more than so many.</summary>
+    public bool CheckBuffLayer(int buffId, int layerCount) => buffLayers.Count(layer => layer == buffId) <= layerCount;
 }

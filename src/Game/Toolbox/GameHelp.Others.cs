@@ -1,0 +1,68 @@
+using System.Numerics;
+using Starstack.Tables;
+
+namespace Starstack.Game;
+
+/// <summary>What a task of the temple counts.</summary>
+public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
+
+/// <summary>The same for the tasks of all places.</summary>
+public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
+
+/// <summary>Questions that the game itself doesn't ask, for whoever adds to it.</summary>
+public static partial class GameHelp
+{
+    public static int GetHeroMaxLv() => Player.heroDatas.Values.Select(hero => hero.heroBaseInfo.lv).DefaultIfEmpty().Max();
+
+    public static int GetCatMaxNumLv(int level) => Player.heroDatas.Values.Count(hero => hero.heroBaseInfo.lv >= level);
+
+    public static int GetCallHeroCount() => Player.callHeroCount;
+
+    /// <summary>How many chapters the player has finished.</summary>
+    public static int GetFinishLevel()
+    {
+        if (level.Get(Levels.finishLevelId) is not { } last) return 0;
+        int chapter = last.chapter.At(0);
+        return last.chapter.At(1) < State.levelGroup.GetValueOrDefault(chapter, []).Count ? chapter - 1 : chapter;
+    }
+
+    public static float GetTempleTaskValue(TempleTaskType kind) => kind switch
+    {
+        TempleTaskType.TeamLevel => GetTeamLevel(),
+        TempleTaskType.HeroLevel => GetHeroMaxLv(),
+        TempleTaskType.GameLevel => GetFinishLevel(),
+        TempleTaskType.CallHeroCount => GetCallHeroCount(),
+        _ => 0,
+    };
+
+    /// <param name="num">The level from which on heroes are counted.</param>
+    public static float GetTempleAllTaskValue(TempleAllTaskType kind, int num) => kind switch
+    {
+        TempleAllTaskType.TeamLevel => GetTeamLevel(),
+        TempleAllTaskType.HeroLevel => GetCatMaxNumLv(num),
+        TempleAllTaskType.GameLevel => GetFinishLevel(),
+        TempleAllTaskType.CallHeroCount => GetCallHeroCount(),
+        _ => 0,
+    };
+
+    public static Vector3 ScreenPointToWorldPoint(Vector2 point, float depth) => CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(point, depth));
+
+    /// <summary>What the lines of a hero's equipment add to an attribute; nothing where skills are tried out.</summary>
+    public static AttributeValue? GetHeroPropertyAdd(int heroId, AttributesType attribute) =>
+        State.isSkillEditor ? null : AttributeManager.GetEquipmentSkillAttributeValue(heroId)[attribute];
+
+    /// <summary>All lasting bonuses of a hero's latest talent.</summary>
+    public static List<AttributeBuffData> GetHeroSkillAllBuffValue(int heroId) =>
+        Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAllAddValue(heroId, latest) : [];
+
+    /// <summary>The values of a blessing; of thorns two for each cat god that gives them.</summary>
+    public static List<float> GetBlessValue(BlessType kind)
+    {
+        if (kind != BlessType.ReflectDamage) return [AttributeManager.GetBless(kind)];
+        var values = new List<float>();
+        foreach (var (god, level) in Player.templeCatDatas)
+            if (State.templeCatLvUpGroup.GetValueOrDefault(god, []).ElementAtOrDefault(level)?.blessing is [var first, ..] && temple_blessing_type.Get(first.At(0)) is { } row)
+                values.AddRange([Blessings.Value(row, first.At(1)), Blessings.Value(row, first.At(2))]);
+        return values.Count > 0 ? values : [0, 0];
+    }
+}
