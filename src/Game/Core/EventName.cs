@@ -43,6 +43,7 @@ public static partial class EventName
     public static readonly Event PvpTimeOut = new("PvpTimeOut");
     public static readonly Event<int> UpdateHp = new("UpdateHp");
     public static readonly Event<int> UpdateMp = new("UpdateMp");
+    public static readonly Event<EntityInfo> UpdateAp = new("UpdateAp");
     public static readonly Event<EntityInfo> UpdateSp = new("UpdateSp");
     public static readonly Event<EntityInfo> UpdateStar = new("UpdateStar");
     public static readonly Event<int> UpdateShield = new("UpdateShield");

@@ -11,7 +11,6 @@ public static partial class EventName
     public static readonly Event HorizontalLvlNextRound = new("HorizontalLvlNextRound");
     public static readonly Event HorizontalLvlEnd = new("HorizontalLvlEnd");
     public static readonly Event ReadyPvpLevel = new("ReadyPvpLevel");
-    public static readonly Event UpdateAp = new("UpdateAp");
     public static readonly Event UpdateTechnique = new("UpdateTechnique");
     public static readonly Event CheckEntity = new("CheckEntity");
     public static readonly Event UpdateWalkSpeed = new("UpdateWalkSpeed");

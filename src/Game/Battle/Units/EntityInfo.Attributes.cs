@@ -59,6 +59,12 @@ public sealed partial class EntityInfo
         EventName.UpdateMp.Raise(id);
     }
 
+    public void SetAp(float value)
+    {
+        baseAtrribute.SetAttribute(AttributesType.ap, value);
+        EventName.UpdateAp.Raise(this);
+    }
+
     public void SetSp(float value)
     {
         baseAtrribute.sp = value;

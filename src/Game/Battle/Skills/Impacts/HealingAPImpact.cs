@@ -8,8 +8,7 @@ public sealed class HealingAPImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        var set = Info.baseAtrribute;
-        set.SetAttribute(AttributesType.ap, Math.Max(0, set.GetAttribute(AttributesType.ap) - SkillProperty.GetSkillHealing(Skill)));
+        Info.SetAp(Math.Max(0, Info.baseAtrribute.GetAttribute(AttributesType.ap) - SkillProperty.GetSkillHealing(Skill)));
         yield return Until.MovementEnds;
     }
 }
