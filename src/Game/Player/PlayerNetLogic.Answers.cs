@@ -130,7 +130,12 @@ public sealed partial class PlayerNetLogic
         Awaited<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
         On<DailyCopyGetInfoTicks>(Protocol.DailyCopy.ToDailyCopUpdateTick(), info => Player.SetDailyCopyObj(info));
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
-        Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info => Player.TowerGetInfo(info));
+        Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
+        {
+            Player.TowerGetInfo(info);
+            // Told from before a star that was handed out meanwhile.
+            if (Awaits<TowerStarupQueue>()) Net.SendTowerInfo();
+        });
         To<TowerBuyTicket>(Protocol.Towers.TowerBuyTicket(), asked => playerModel.TowerTicketBought(asked.buy_type));
         To<TowerRewardLayid>(Protocol.Towers.TowerReceiveProgressReward(), asked => TowerData.Instance.OnTowerBoxTaken(asked.layer_id));
         // The tower shows stars as handed out before the answer: refused, it is asked for anew.
