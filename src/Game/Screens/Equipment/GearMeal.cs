@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>A piece that is to become better, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
-    readonly int scroll = EquipmentPieces.Scroll(TableSet.Current, target.id).Id;
+    /// <summary>The item that counts as scrolls for it.</summary>
+    public int Scroll { get; } = EquipmentPieces.Scroll(TableSet.Current, target.id).Id;
 
     public EquipmentObj Target => target;
 
@@ -19,7 +20,7 @@ public sealed class GearMeal(EquipmentObj target)
 
     public int Need => equipment.Get(target.id)?.level_need_exp ?? 0;
 
-    public int Experience => EquipmentPieces.Experience(TableSet.Current, Pieces.Select(piece => piece.id), [new(scroll, Scrolls)]);
+    public int Experience => EquipmentPieces.Experience(TableSet.Current, Pieces.Select(piece => piece.id), [new(Scroll, Scrolls)]);
 
     public bool IsEnough => Experience >= Need;
 
@@ -35,7 +36,7 @@ public sealed class GearMeal(EquipmentObj target)
     {
         Pieces.Clear();
         Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0 && EquipmentHelp.IsFoodFor(food, target)));
-        Scrolls = proposal?.Scrolls ?? GameHelp.GetPropNum(scroll);
+        Scrolls = proposal?.Scrolls ?? GameHelp.GetPropNum(Scroll);
         return proposal != null;
     }
 
@@ -43,7 +44,7 @@ public sealed class GearMeal(EquipmentObj target)
     {
         if (food.uid != 0) Pieces.Add(food);
         // As many as are still missing.
-        else while (!IsEnough && Scrolls < GameHelp.GetPropNum(scroll)) Scrolls++;
+        else while (!IsEnough && Scrolls < GameHelp.GetPropNum(Scroll)) Scrolls++;
     }
 
     public void Remove(EquipmentObj food)

@@ -100,8 +100,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     void ShowRows()
     {
         rows = meal == null && hero != 0 ? [] : [.. Sorted(Player.equipmentInfo.equipment_obj_list.Values.Where(piece => Fits(piece)))];
-        int scroll = EquipmentPieces.Scroll(TableSet.Current, meal?.Target.id ?? 0).Id;
-        if (meal != null && GameHelp.GetPropNum(scroll) > 0) rows.Insert(0, new EquipmentObj { id = scroll });
+        if (meal != null && GameHelp.GetPropNum(meal.Scroll) > 0) rows.Insert(0, new EquipmentObj { id = meal.Scroll });
         list.ShowListKeepPosition(rows.Count);
         SetActive("empty", rows.Count == 0);
         Say("btnSort/across/txtSort", byLevel ? ByLevel : ByQuality);
