@@ -40,6 +40,10 @@ public static partial class AttributeManager
     public static AttributeMap GetArtifactAttributeValue() => ArtifactPieces.Attributes(Owner.Tables, Owner.Artifacts, Owner.Bonds);
     public static List<int> GetArtifactAttributeSkill() => [.. Owner.Artifacts.Select(placed => artifact.Get(placed.id)?.skill_id).OfType<int>()];
 
+    /// <summary>What a hero's latest talent does to an attribute.</summary>
+    public static AttributeBuffData? GetBuffAttributeValue(int heroId, AttributesType attribute) =>
+        Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAddValue(heroId, latest, (int)attribute) : null;
+
     /// <summary>Research. Its values are fractions already.</summary>
     public static AttributeMap GetAllTechAttributeValue()
     {

@@ -37,7 +37,7 @@ public static partial class GameHelp
     /// <summary>What a hero's latest talent adds to an attribute.</summary>
     public static float GetHeroOutLevelBuffValue(int heroId, AttributesType attribute)
     {
-        if (Player.GetHeroTalentSkill(heroId) is not [.., var latest] || Player.GetBuffAddValue(heroId, latest, (int)attribute) is not { } buff) return 0;
+        if (AttributeManager.GetBuffAttributeValue(heroId, attribute) is not { } buff) return 0;
         return attribute == AttributesType.atkSpeed || !buff.Flat ? buff.BuffAddAttributeValue / 10000 : buff.BuffAddAttributeValue;
     }
 

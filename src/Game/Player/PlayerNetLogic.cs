@@ -33,8 +33,7 @@ public sealed partial class PlayerNetLogic
         State.LoginReqList.Clear();
         PlayerManager.instance.OnSignedIn(info.role_id);
         Player.SetPlayerInfo(info);
-        GameHelp.ClearGameGlobalData();
-        GameUIManager.ClearAllPanelData();
+        MainGame.ClearAllData();
         if (State.isDebugLog) LogHelp.LogWarningCom($"==Login===登陆成功信息 {info.role_id}");
         if (info.is_ban)
         {

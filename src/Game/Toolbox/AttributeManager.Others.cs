@@ -30,8 +30,4 @@ public static partial class AttributeManager
         float grown = (1 + byLevel + byQuality) * value;
         return buffType == (int)BuffType.addPropertyValue ? grown * (1 + blessing) + buffValue : grown * (1 + blessing + buffValue / 10000);
     }
-
-    /// <summary>What a hero's latest talent does to an attribute.</summary>
-    public static AttributeBuffData? GetBuffAttributeValue(int heroId, AttributesType attribute) =>
-        Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAddValue(heroId, latest, (int)attribute) : null;
 }
