@@ -100,7 +100,7 @@ sealed class Driver : IDisposable
         {
             if (!commands.TryGetValue(name, out var command)) throw new DriveException($"no command \"{name}\"; see help");
             if (command.Need != Need.Nothing && !begun) Begin();
-            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player, who signs in by hand in the developers' build, didn't get into the game");
+            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player didn't get into the game (in the developers' build he signs in by hand)");
             var answer = command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()));
             AwaitAnswers();
             return $"ok {answer}".TrimEnd();
@@ -152,7 +152,7 @@ sealed class Driver : IDisposable
     {
         var screen = UIModule.Find(words[0]) ?? throw new DriveException($"no screen \"{words[0]}\" in {nameof(UIModule)}");
         if (screen.Class == null) throw new DriveException($"nobody has written {screen} yet");
-        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player, a newcomer without \"gm pass_level 1208\", \"restart\" and \"learnt\", didn't come home");
+        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player didn't come home (newcomers do after \"gm pass_level 1208\", \"restart\" and \"learnt\")");
         try
         {
             GameUIManager.Open(screen, OpenData(screen, words.Rest));

@@ -11,8 +11,8 @@ public static class LogHelp
     public static void LogObject(object? value, string channel, LogLevel level) => LogManager.LogObject(value, channel, level);
     public static void SaveLogsManually() => LogManager.SaveLogsManually();
 
-    public static void LogCom(string text) => LogManager.Log(text, "com", LogLevel.Log);
-    public static void LogErrorCom(string text) => LogManager.Log(text, "com", LogLevel.Error);
-    public static void LogWarningCom(string text) => LogManager.Log(text, "com", LogLevel.Warning);
-    public static void LogObjectWarningCom(object? value) => LogManager.LogObject(value, "com", LogLevel.Warning);
+    public static void LogCom(string text) => Log(text, "com");
+    public static void LogErrorCom(string text) => LogError(text, "com");
+    public static void LogWarningCom(string text) => LogWarning(text, "com");
+    public static void LogObjectWarningCom(object? value) => LogObject(value, "com", LogLevel.Warning);
 }

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// Drives the program: sets everything up, opens the loading screen, starts the sign-in, and builds the game's world once
 /// sign-in and tables are both complete.
 /// </summary>
-public sealed class MainGame : Component
+public sealed partial class MainGame : Component
 {
     const string launchCountKey = "launchCount";
 
@@ -111,13 +111,6 @@ public sealed class MainGame : Component
         OperatorRequestManager.instance.OnReset();
         State.SetCurrentWarType(WarType.None);
         GameHelp.ExitGame(true);
-    }
-
-    /// <summary>Neither the world nor a round is anywhere any more.</summary>
-    public static void GameOver()
-    {
-        State.SetWorldState(WorldState.None);
-        State.SetRoundState(RoundState.None);
     }
 
     /// <summary>Forgets what belongs to one sign-in, on the screens, too.</summary>

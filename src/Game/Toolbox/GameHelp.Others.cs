@@ -55,7 +55,7 @@ public static partial class GameHelp
     public static List<AttributeBuffData> GetHeroSkillAllBuffValue(int heroId) =>
         Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAllAddValue(heroId, latest) : [];
 
-    /// <summary>The values of a blessing; of thorns two for each cat god that gives them.</summary>
+    /// <summary>The value of a blessing; for thorns two from the first blessing of each cat god, whichever that is.</summary>
     public static List<float> GetBlessValue(BlessType kind)
     {
         if (kind != BlessType.ReflectDamage) return [AttributeManager.GetBless(kind)];

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What nobody has a use for yet.</summary>
+/// <summary>A count that the game itself doesn't keep: tasks of the temple can be about it.</summary>
 public sealed partial class playerModel
 {
     public int callHeroCount { get; private set; }
