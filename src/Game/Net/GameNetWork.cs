@@ -29,10 +29,13 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     public NetStatus GetNetStatus() => netStatus;
 
+    /// <summary>All tries are used up.</summary>
+    public bool IsMaxConnect() => connectCount >= connectMaxCount;
+
     /// <summary>Tries to connect. With a player signed in only a few tries are made before the error screen asks what to do.</summary>
     public void Connect()
     {
-        if (connectCount >= connectMaxCount)
+        if (IsMaxConnect())
         {
             connectCount = 0;
             GameHelp.OpenNetworkErrorPanel(State.gateState, isOnline: true);
