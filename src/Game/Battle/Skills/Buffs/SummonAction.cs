@@ -13,22 +13,34 @@ public static class SummonAction
 
     static IEnumerable<Until> Call(buff row, Entity caller)
     {
-        var kinds = row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))).ToArray();
+        var map = MapManager.Map;
         var around = GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId);
-        int[] lands = [.. around.Where(land => !GameHelp.IsUseGridLand(land)).Take(kinds.Length)];
-        if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
+        List<(int Kind, int LandId)> called = [];
+        foreach (int kind in row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))))
         {
-            int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
-            foreach (int land in lands) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(land), order, look.scale);
-            // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
-            if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
+            int landId = around.FirstOrDefault(land => !GameHelp.IsUseGridLand(land), -1);
+            if (landId == -1) landId = AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
+            // Nobody else gets there meanwhile.
+            if (landId != -1 && map.LockMapTile(landId, kind)) called.Add((kind, landId));
         }
-        for (int i = 0; i < kinds.Length; i++)
+        try
         {
-            // Somebody may have come there meanwhile.
-            int landId = i < lands.Length && !GameHelp.IsUseGridLand(lands[i]) ? lands[i] : AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
-            if (AreaManager.instance.getLandAreaTile(landId) is { } place)
-                GameEnemyManager.instance.OnGenerate(landId, kinds[i], starLv: 1, place.landGo.Position)?.OnStartFight();
+            if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
+            {
+                int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
+                foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
+                // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
+                if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
+            }
+            foreach (var (kind, landId) in called)
+            {
+                map.UnLockMapTile(landId, kind);
+                GameEnemyManager.instance.OnGenerate(landId, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(landId))?.OnStartFight();
+            }
+        }
+        finally
+        {
+            foreach (var (kind, landId) in called) map.UnLockMapTile(landId, kind);
         }
     }
 }
