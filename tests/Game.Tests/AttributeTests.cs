@@ -45,11 +45,12 @@ public sealed class AttributeTests : IDisposable
         Assert.Equal(110, AttributeManager.Of(Hero).At(10, 2, AttributesType.atkSpeed));
     }
 
-    /// <summary>(1 + 25 % + 50 %) of 100, and 10 of the latest talent.</summary>
+    /// <summary>(1 + 25 % + 50 %) of 100, and 10 of the latest talent, which gives a tenth of an attack more a second, too.</summary>
     [Fact]
     public void The_shorter_way_knows_level_quality_and_latest_talent()
     {
         Assert.Equal(185, AttributeManager.GetAttribute(Hero, AttributesType.atk), 3);
+        Assert.Equal(1.1f, AttributeManager.GetAttribute(Hero, AttributesType.atkSpeed), 3);
         Assert.Equal((10, 2, 1), (GameHelp.GetTempleTaskValue(TempleTaskType.HeroLevel), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 1), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 10)));
     }
 
