@@ -55,14 +55,7 @@ public static partial class GameHelp
     public static List<AttributeBuffData> GetHeroSkillAllBuffValue(int heroId) =>
         Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAllAddValue(heroId, latest) : [];
 
-    /// <summary>The value of a blessing; for thorns two from the first blessing of each cat god, whichever that is.</summary>
-    public static List<float> GetBlessValue(BlessType kind)
-    {
-        if (kind != BlessType.ReflectDamage) return [AttributeManager.GetBless(kind)];
-        var values = new List<float>();
-        foreach (var (god, level) in Player.templeCatDatas)
-            if (State.templeCatLvUpGroup.GetValueOrDefault(god, []).ElementAtOrDefault(level)?.blessing is [var first, ..] && temple_blessing_type.Get(first.At(0)) is { } row)
-                values.AddRange([Blessings.Value(row, first.At(1)), Blessings.Value(row, first.At(2))]);
-        return values.Count > 0 ? values : [0, 0];
-    }
+    /// <summary>The values of a blessing, 0 without it: for thorns two, against claws and against magic.</summary>
+    public static List<float> GetBlessValue(BlessType kind) => AttributeManager.HasBless(kind) ? [.. AttributeManager.GetBlessList(kind)]
+        : kind == BlessType.ReflectDamage ? [0, 0] : [0];
 }
