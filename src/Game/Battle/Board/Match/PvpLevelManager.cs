@@ -53,6 +53,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         State.SetWorldState(WorldState.War);
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);
+        EventName.OnInitLevel.Raise();
     }
 
     static void OnResult(levelResult result) => PvpManager.instance.OnUpLoadResultInfo(result == levelResult.CatWin);

@@ -29,6 +29,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
             State.SetWorldState(WorldState.Combine);
             HeroQueues.Send(Walk.hero_queue_id - 1);
             lvlScene.OnInitCats();
+            EventName.OnInitLevel.Raise();
             arrived();
         });
     }
