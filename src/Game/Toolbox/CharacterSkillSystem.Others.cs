@@ -3,6 +3,9 @@ namespace Starstack.Game;
 /// <summary>What the game itself doesn't ask, for whoever adds to it.</summary>
 public sealed partial class CharacterSkillSystem
 {
+    /// <summary>Begins a use of a skill, ready or not. Key frames strike with <see cref="currentUseSkillData"/>.</summary>
+    public void DeploySkill(SkillData data) => owner.charSkillManager.GenerateSkill(data);
+
     /// <summary>Whether a skill goes for somebody whom others wouldn't choose: the farthest, or a partner.</summary>
     public static bool IsFilterType(SkillTargetCondition condition) => condition is SkillTargetCondition.FarthestArea or SkillTargetCondition.Link;
 
