@@ -41,6 +41,6 @@ public sealed class ConfigManager : Singleton<ConfigManager>
 
     public override void Dispose() { }
 
-    /// <summary>Tables of the level editor, and those that are there before the sign-in, leave their version among the preferences, where support can read it.</summary>
+    /// <summary>Tables of the level editor, sounds and announcements leave their version among the preferences, where support can read it.</summary>
     internal static void KeepVersion(string table, string? version) => PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
 }
