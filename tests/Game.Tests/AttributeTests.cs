@@ -50,7 +50,7 @@ public sealed class AttributeTests : IDisposable
     public void The_shorter_way_knows_level_quality_and_latest_talent()
     {
         Assert.Equal(185, AttributeManager.GetAttribute(Hero, AttributesType.atk), 3);
-        Assert.Equal(1.1f, AttributeManager.GetAttribute(Hero, AttributesType.atkSpeed), 3);
+        Assert.Equal(110, AttributeManager.GetAttribute(Hero, AttributesType.atkSpeed), 3);
         Assert.Equal((10, 2, 1), (GameHelp.GetTempleTaskValue(TempleTaskType.HeroLevel), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 1), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 10)));
     }
 

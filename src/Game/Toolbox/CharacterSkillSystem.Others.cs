@@ -3,13 +3,8 @@ namespace Starstack.Game;
 /// <summary>What the game itself doesn't ask, for whoever adds to it.</summary>
 public sealed partial class CharacterSkillSystem
 {
-    /// <summary>Begins a use of a skill, ready or not. It strikes with the key frames of the movement that its owner makes.</summary>
-    public void DeploySkill(SkillData data)
-    {
-        if (AttackUseSkill(data)) return;
-        data.skillAttackTargetId = -1;
-        owner.charSkillManager.GenerateSkill(data);
-    }
+    /// <summary>Begins a use of a skill that has its targets.</summary>
+    public void DeploySkill(SkillData data) => owner.charSkillManager.GenerateSkill(data);
 
     /// <summary>Whether a skill goes for somebody whom others wouldn't choose: the farthest, or a partner.</summary>
     public static bool IsFilterType(SkillTargetCondition condition) => condition is SkillTargetCondition.FarthestArea or SkillTargetCondition.Link;
