@@ -16,7 +16,7 @@ public sealed class HouseView : ScreenPart
     {
         if (town.Get(buildingId) is not { } house) return;
         Say("titleText", house.name_id);
-        Say("kind", house.building_type switch { town.Castle => MainHouse, town.BuiltByPlayer => Workshop, _ => House });
+        Say("level/kind", house.building_type switch { town.Castle => MainHouse, town.BuiltByPlayer => Workshop, _ => House });
         int level = Town.LevelOf(buildingId);
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
