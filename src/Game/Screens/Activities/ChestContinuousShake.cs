@@ -22,6 +22,10 @@ public sealed class ChestContinuousShake : Component
         }
     }
 
-    /// <summary>It swells as it opens.</summary>
-    public void PlayOpenAnimation() => Object.Pop();
+    /// <summary>It comes to rest, and swells as it opens.</summary>
+    public void PlayOpenAnimation()
+    {
+        Shakes = false;
+        Object.Pop();
+    }
 }
