@@ -36,12 +36,11 @@ public static partial class UIUtils
     }
 
     /// <summary>It swells for a moment: something good has happened to it.</summary>
-    public static void Pop(this SceneObject node)
+    public static void Pop(this SceneObject node, float by = 1.2f, double half = 0.2)
     {
-        const double Half = 0.2;
         node.KillTweens();
         node.LocalScale = Vector3.One;
-        node.ScaleTo(1.2f, Half).Loop(2, backAndForth: true);
+        node.ScaleTo(by, half).Loop(2, backAndForth: true);
     }
 
     /// <summary>Something of the player's has become better: it pops, and one hears it.</summary>

@@ -1,4 +1,3 @@
-using Starstack.Engine;
 using Starstack.Tables;
 
 namespace Starstack.Game;
@@ -42,7 +41,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         Press("btnEditAvatar", () => GameUIManager.Open(UIModule.ChangeHeroIconPanel));
         Press("name/nameBtn", () =>
         {
-            FindGo("name/nameBtn").ScaleTo(1.1f, 0.1).Loop(2, backAndForth: true);
+            FindGo("name/nameBtn").Pop(1.1f, 0.1);
             GameUIManager.Open(UIModule.NameChangePanel);
         });
         Press("uid/uidBtn", () =>
@@ -55,27 +54,23 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
         Hear(EventName.UpdateMirrorRoleData, Refresh);
     }
 
-    public override void OnEnable()
-    {
-        bool editable = !Data.IsMirrorRole && !Data.IsSelf;
-        foreach (var part in (string[])["btnEditAvatar", "name/nameBtn", "uid/uidBtn", "tip"]) SetActive(part, editable);
-        FindButton("changeBtn").Interactable = editable;
-        Refresh();
-    }
+    public override void OnEnable() => Refresh();
 
     public override void SwitchLanguages() => Refresh();
 
-    void Refresh() => Show(Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own);
+    void Refresh() => Show(Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own, editable: !Data.IsMirrorRole && !Data.IsSelf);
 
     /// <summary>Shows a player of whom the server hasn't told.</summary>
     public void UpdateOtherInfo(string name, int level, long id, int mainLevel, int heroes, List<iikv> places) => Show(Of(new()
     {
         target_id = id, name = name, lv = level, main_level_id = mainLevel, hero_num = heroes, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = places }],
-    }));
+    }), editable: false);
 
-    void Show(Card shown)
+    void Show(Card shown, bool editable)
     {
         card = shown;
+        foreach (var part in (string[])["btnEditAvatar", "name/nameBtn", "uid/uidBtn", "tip"]) SetActive(part, editable);
+        FindButton("changeBtn").Interactable = editable;
         bool known = card.Id != 0;
         Find<AvatarCell>("head").Show(card.Head);
         SetText("name/text", card.Name);
