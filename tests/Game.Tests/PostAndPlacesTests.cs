@@ -46,6 +46,15 @@ public sealed class PostAndPlacesTests : IDisposable
         Assert.True(box.Find("none")!.Active);
     }
 
+    /// <summary>Its paper grows into the room of the gifts, and not over the title.</summary>
+    [Fact]
+    public void A_letter_without_gifts_shows_its_title()
+    {
+        var letter = Open<MailDetailPanel>(UIModule.MailDetailPanel, new EmailInfo { title = "A lost sock", state = Letters.New });
+        Assert.Equal("A lost sock", letter.TextAt("title"));
+        Assert.False(letter.Find("paper")!.Box.Contains(new(letter.Find("title")!.Position.X, letter.Find("title")!.Position.Y)));
+    }
+
     /// <summary>The server tells of a new goal while the player is elsewhere.</summary>
     [Fact]
     public void One_press_takes_all_goals_of_a_list()
