@@ -34,13 +34,17 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(Data.Uid, Data.HeroId)));
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
-        Hear(EventName.EquipmentUnLock, _ => Refresh());
+        Hear(EventName.EquipmentUnLock, _ => ShowLock());
         Hear([EventName.PropChange, EventName.CoinChange], Refresh);
         HearRefused<SendEquipmentStrengthenInfo>(_ => Refresh());
-        HearRefused<SendEquipmentLockedInfo>(_ => Refresh());
+        HearRefused<SendEquipmentLockedInfo>(_ => ShowLock());
     }
 
-    public override void OnEnable() => Refresh();
+    public override void OnEnable()
+    {
+        Refresh();
+        ShowLock();
+    }
 
     public override void OnDisable() => EventName.UpdateEquipmentHeroLevelUpList.Raise();
 
@@ -64,13 +68,18 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;
         HeroFigures.Show(Find<ScreenSkeleton>("Root/bg1/mask/wearer/stand/hero"), Data.HeroId);
-        ShowLock(piece.is_locked);
-        FindButton("Root/btnUnlock").Interactable = true;
         ShowPrice(piece, isTop: piece.lv >= row.strengthen_level_high);
         SetActive("Root/btnList/btnReplace/RedDot", GameHelp.CanEquipHigherTier(Data.HeroId, (int)Data.Type));
     }
 
-    void ShowLock(bool locked) => SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (locked ? "lock" : "unlock"));
+    void ShowLock() => ShowLock(Piece.is_locked, isKnown: true);
+
+    /// <param name="isKnown">It is so; otherwise the server is being asked for it.</param>
+    void ShowLock(bool locked, bool isKnown)
+    {
+        SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (locked ? "lock" : "unlock"));
+        FindButton("Root/btnUnlock").Interactable = isKnown;
+    }
 
     void ShowPrice(EquipmentObj piece, bool isTop)
     {
@@ -123,8 +132,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     void ToggleLock()
     {
         bool locked = !Piece.is_locked;
-        FindButton("Root/btnUnlock").Interactable = false;
-        ShowLock(locked);
+        ShowLock(locked, isKnown: false);
         Net.SendEquipmentLock(Data.Uid, locked);
     }
 }
