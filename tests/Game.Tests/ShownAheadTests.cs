@@ -38,6 +38,21 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_the_server_refuses_leaves_the_hero_again()
+    {
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false));
+        Player.equipmentInfo.equipment_obj_list[7] = new() { uid = 7, id = Sword, lv = 1 };
+        GameHelp.UpdateHeroEquip();
+        var screen = GameUIManager.Get<HeroUpGradeUI>()!;
+        var worn = screen.FindGo("topHero/equitPanel/weapon/worn");
+        screen.FindButton("topHero/autoEquip").Clicked.Raise();
+        Assert.True(worn.Active);
+        online.Settle();
+        online.Settle();
+        Assert.False(worn.Active);
+    }
+
+    [Fact]
     public void A_level_that_the_server_refuses_is_taken_back()
     {
         var hero = Player.GetCatData(Ginger)!;

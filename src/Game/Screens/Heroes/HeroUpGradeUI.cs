@@ -68,8 +68,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         HearRefused<IRaisesHero>(_ => Refresh());
         Hear(EventName.UpDateFireText, () => power.ShowSingleText(counts: true));
         // PropChange and CoinChange: something was bought or found while this shows.
-        Hear([EventName.HeroUpGradeEvent, EventName.PlayerLevelUp, EventName.EquipmentEquipSuccess, EventName.EquipmentUnEquipSuccess,
-            EventName.UpdateEquipmentHeroLevelUpList, EventName.PropChange, EventName.CoinChange], Refresh);
+        Hear([EventName.HeroUpGradeEvent, EventName.PlayerLevelUp, EventName.UpdateAllEquipment, EventName.UpdateEquipmentHeroLevelUpList,
+            EventName.PropChange, EventName.CoinChange], Refresh);
     }
 
     public override void OnInitData(object? datas)
