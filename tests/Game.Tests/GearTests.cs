@@ -154,6 +154,17 @@ public sealed class GearTests : IDisposable
         Assert.Equal(expected, EquipmentHelp.GetAllBatchEquipmentMaterials(Lying(food)).Select(Words));
     }
 
+    [Fact]
+    public void Each_piece_is_fed_with_what_its_row_names()
+    {
+        Get(Scroll, 9);
+        Get(Goods.RefiningCrystal, 9);
+        Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll], [50, Goods.RefiningCrystal]] });
+        Rows.Put(new equipment { id = Club, group = 1, level_need_exp = 200 }, new equipment { id = Sword, group = 1, level_need_exp = 400 });
+        Rows.Put(new equipment_synthesis { id = Club, item_consume_2 = [[Scroll]] }, new equipment_synthesis { id = Sword, item_consume_2 = [[Goods.RefiningCrystal]] });
+        Assert.Equal(["2 scrolls", "8 scrolls"], EquipmentHelp.GetAllBatchEquipmentMaterials(Lying("41002 1 41003 1")).Select(Words));
+    }
+
     static List<EquipmentObj> Lying(string food)
     {
         List<EquipmentObj> pieces = [];

@@ -48,6 +48,19 @@ public sealed class GearTests : VisitorTests
         Assert.Equal([better.uid, clubs[1]], (await Pieces()).Select(piece => piece.uid));
     }
 
+    [Fact]
+    public async Task A_piece_takes_what_its_row_names()
+    {
+        var tables = running.Settings.Tables;
+        tables.Get<sundry>(372)!.parameter_3 = [[10, Scroll], [20, Crystal]];
+        tables.Get<equipment_synthesis>(Sword)!.item_consume_2 = [[Crystal]];
+        await Get(Goods.Gold, 100_000);
+        await Get(Scroll, 15);
+        await Get(Crystal, 15);
+        Assert.Equal(Refusal.None, await Try(new SendEquipmentSynthesisInfo([(await Get(Sword))[0]], 15)));
+        Assert.Equal((15, 0), (await Held(Scroll), await Held(Crystal)));
+    }
+
     /// <summary>As the game does it: both heroes take theirs off, then each puts on the other's.</summary>
     [Fact]
     public async Task Heroes_exchange_their_pieces()
