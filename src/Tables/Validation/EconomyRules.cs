@@ -65,6 +65,8 @@ static class EconomyRules
             look.Follow(row, Link.To<equipment>("id", row.id));
             look.Must(look.Get<equipment>(row.id) is not { } gear || gear.level_need_exp > 0 && look.Get<equipment>(row.equip_finish)?.group == gear.group,
                 row, nameof(row.equip_finish), "the piece needs no experience, or becomes one of another slot");
+            look.Must(look.Get<sundry>(372) is not { } rates || rates.parameter_3.Any(rate => rate.At(1) == row.item_consume_2.At(0, 0)),
+                row, nameof(row.item_consume_2), "there is no experience in it (sundry 372)");
         });
         look.Each<equipment_skill>(row =>
         {

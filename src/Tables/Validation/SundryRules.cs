@@ -70,8 +70,8 @@ static class SundryRules
                 Names<item>(lists[0][1]);
                 break;
             case 372:
-                Must(lists.Length == 1, "only one kind of material can be used up at a time");
-                Names<item>(lists[0][1]);
+                Must(lists.All(rate => rate[0] > 0), "experience is divided by it");
+                Names<item>([.. lists.Select(rate => rate[1])]);
                 break;
             case 401: Must(numbers[0] > 0, "time is divided by it"); break;
             case 501: Names<recharge_goods>(numbers[0]); break;
