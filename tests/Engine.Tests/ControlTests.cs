@@ -91,6 +91,19 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(600 - 240, content.Box.Anchored.Y, 0.01f);
     }
 
+    /// <summary>Screens hold a list so while they move it themselves.</summary>
+    [Fact]
+    public void The_wheel_leaves_a_list_alone_that_may_not_move()
+    {
+        var (area, content) = List(1000);
+        var before = content.Box.Anchored;
+        Stage.Input.Move(Middle(area.Object));
+        area.Vertical = false;
+        Stage.Input.Scroll(-2);
+        Run(0.1);
+        Assert.Equal(before, content.Box.Anchored);
+    }
+
     [Fact]
     public void A_list_that_opens_at_a_place_tells_where()
     {

@@ -155,7 +155,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     {
         if (!Live || Content == null) return;
         Velocity = default;
-        MoveBy((Vertical ? -Vector2.UnitY : Vector2.UnitX) * steps * WheelStep);
+        MoveBy((Vertical ? -Vector2.UnitY : Vector2.UnitX) * Axes * steps * WheelStep);
         MoveBy(Home(ContentRect));
     }
 
