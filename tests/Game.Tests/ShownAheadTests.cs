@@ -78,6 +78,20 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
+    public void A_star_that_was_handed_out_doesnt_come_back_with_older_news_of_the_tower()
+    {
+        List<int> shown = [];
+        EventName.isTimeFinshResh.Hear(() => shown.Add(TowerData.Instance.StarsLeft));
+        int stars = TowerData.Instance.StarsLeft;
+        Net.SendTowerInfo();
+        TowerData.Instance.Raise(0);
+        online.Settle();
+        online.Settle();
+        Assert.NotEmpty(shown);
+        Assert.All(shown, left => Assert.Equal(stars - 1, left));
+    }
+
+    [Fact]
     public void A_cat_that_moves_in_takes_the_badge_off_the_house()
     {
         GameUIManager.Open(UIModule.BuildTopPanel);

@@ -132,9 +132,14 @@ public sealed partial class PlayerNetLogic
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
         Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
         {
+            // Told from before a star that was handed out meanwhile: until the tower is told anew, its stars stay as the player sees them.
+            if (Awaits<TowerStarupQueue>())
+            {
+                var shown = TowerData.Instance.TowerMainData;
+                (info.queue_starup_times, info.queue_starlv_list) = (shown.queue_starup_times, shown.queue_starlv_list);
+                Net.SendTowerInfo();
+            }
             Player.TowerGetInfo(info);
-            // Told from before a star that was handed out meanwhile.
-            if (Awaits<TowerStarupQueue>()) Net.SendTowerInfo();
         });
         To<TowerBuyTicket>(Protocol.Towers.TowerBuyTicket(), asked => playerModel.TowerTicketBought(asked.buy_type));
         To<TowerRewardLayid>(Protocol.Towers.TowerReceiveProgressReward(), asked => TowerData.Instance.OnTowerBoxTaken(asked.layer_id));
