@@ -74,7 +74,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         int his = drawn ? 0 : won ? 1 : 2;
         Show(own.Node, mine, won ? Large : 1);
         Show(other.Node, paws[((int)mine + his) % paws.Length], won ? 1 : Large);
-        if (!drawn) (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
+        (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
         SetActive("Root/scene/mask/rays", won);
         SetSprite("Root/result/banner", drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");
         Say("Root/result/text", drawn ? Drawn : won ? Won : Lost);
