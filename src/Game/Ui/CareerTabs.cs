@@ -22,6 +22,7 @@ public sealed class CareerTabs : ScreenPart
                 Front(career).ScaleTo(Large, Growing);
                 Chosen?.Invoke(career);
             });
+        Reset();
     }
 
     /// <summary>All careers again, without a word to anybody.</summary>
@@ -29,6 +30,7 @@ public sealed class CareerTabs : ScreenPart
     {
         FindToggle("career0").SetSilently(true);
         Shrink();
+        Front(0).LocalScale = new Vector3(Large);
     }
 
     SceneObject Front(int career) => FindGo($"career{career}/on");
