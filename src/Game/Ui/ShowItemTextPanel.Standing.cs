@@ -19,7 +19,7 @@ public sealed partial class ShowItemTextPanel
 
     protected override void OnCreated() => Hear(EventName.RemoveItemText, OnRemoveItemText);
 
-    /// <summary>Shows things all at once, five at most; they spread around a place, where one alone stays.</summary>
+    /// <summary>Shows things all at once, five at most. The third stands at the place, the others above and below it; one alone stands there, too.</summary>
     public static void PlayItemTipText(IEnumerable<itemInfo> gains, Vector2 start = default, Color color = default)
     {
         var (panel, shown) = (Ready(), gains.Where(gain => gain.num > 0).Take(MostLines).ToArray());
