@@ -94,6 +94,40 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
     }
 
+    /// <summary>Beside him; else straight above him or, if there is no room either, below; else nowhere. Nobody gets there before them.</summary>
+    [Theory]
+    [InlineData("4_3", "", "3_3 4_2")]
+    [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
+    [InlineData("1_0", "0_0 0_1 1_1 2_0 2_1", "3_0 4_0")]
+    [InlineData("0_0", "0_1 1_0 1_1 2_0 3_0 4_0 5_0", "")]
+    public void Who_is_called_comes_near_his_caller_or_not_at_all(string at, string taken, string expected)
+    {
+        static Cell[] Cells(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Cell.Parse)];
+        foreach (var (row, column) in Cells(taken)) board.Fight.Obstacle(1, row, column);
+        var (caller, places) = (board.Fight.Monster(Admiral, Cell.Parse(at).Row, Cell.Parse(at).Column), Cells(expected));
+        Dummy(board.Fight.Cat(Ginger, 3, 1));
+        Use(caller);
+        bool areKept = false;
+        for (int step = 0; step < 2 * Fight.Rate && GameEnemyManager.instance.GetEnemyList().Count == 1; step++)
+        {
+            areKept = places.All(place => !MapManager.Map.IsReachable(place, 0));
+            board.Step();
+        }
+        Assert.True(areKept && caller.entityInfo.baseAtrribute.mp < 100);
+        Assert.Equal(expected, string.Join(' ', GameEnemyManager.instance.GetEnemyList().Skip(1).Select(At)));
+    }
+
+    [Fact]
+    public void A_place_is_free_again_when_who_calls_somebody_there_is_gone()
+    {
+        var caller = board.Fight.Monster(Admiral, 4, 3);
+        Dummy(board.Fight.Cat(Ginger, 4, 1));
+        Use(caller);
+        while (MapManager.Map.IsReachable(new(3, 3), 0)) board.Step();
+        caller.Leave();
+        Assert.True(MapManager.Map.IsReachable(new(3, 3), 0));
+    }
+
     [Fact]
     public void Who_bursts_hurts_all_around_him_and_is_gone()
     {

@@ -9,9 +9,10 @@ public static class SummonAction
     const int Farthest = 5;
 
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
-    public static void RunAction(buff row, Entity caller) => caller.charSkillSystem.Tell(Call(row, caller));
+    /// <param name="look">What is seen of their coming. Without art they are there at once.</param>
+    public static void RunAction(buff row, Entity caller, SummonInfo? look) => caller.charSkillSystem.Tell(Call(row, caller, look));
 
-    static IEnumerable<Until> Call(buff row, Entity caller)
+    static IEnumerable<Until> Call(buff row, Entity caller, SummonInfo? look)
     {
         var map = MapManager.Map;
         var around = GameHelp.GetLandRangeIds(caller, caller.entityInfo.GetAtkRangeId(row.damage_range), caller.entityInfo.landId);
@@ -25,7 +26,7 @@ public static class SummonAction
         }
         try
         {
-            if (caller.entityInfo.GetFightConfig()?.Look(caller.charSkillSystem.currentUseSkillData?.IsSkill != false).Summons is { summonName.Length: > 0 } look)
+            if (look is { summonName.Length: > 0 })
             {
                 int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
                 foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
