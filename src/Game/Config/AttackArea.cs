@@ -18,6 +18,9 @@ public static class AttackArea
         where way != null
         select new Cell(unit.Row + way.Value.y, unit.Column + way.Value.x);
 
+    /// <summary>Into which direction a unit looks around whom an area lies as it is drawn.</summary>
+    public static AttackDir LooksAsDrawn(this AttackStyle style) => (Drawn)style.dir == Drawn.Right ? AttackDir.Right : AttackDir.Up;
+
     /// <summary>Turned sideways an area comes out mirrored; the drawings count on that.</summary>
     static GridOffset? Turn(GridOffset cell, Drawn drawn, AttackDir looks) => (drawn, looks) switch
     {

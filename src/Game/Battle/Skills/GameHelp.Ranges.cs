@@ -28,8 +28,7 @@ public static partial class GameHelp
     {
         data.owner.entityInfo.OnClearPrevGrid();
         if (AreaManager.instance.IsCombineAreaLand(landId) || ConfigCache.instance.GetAttackStyle(data.owner.entityInfo.GetAtkRangeId(data.baseSkillInfo.atk_range)) is not { } style) return;
-        // As it is drawn, whichever way the unit looks.
-        Light(data, Lands.Cover(MapManager.Map, style, MapManager.Map.GetMapTile(landId), style.dir == 3 ? AttackDir.Right : AttackDir.Up), seconds);
+        Light(data, Lands.Cover(MapManager.Map, style, MapManager.Map.GetMapTile(landId), style.LooksAsDrawn()), seconds);
     }
 
     /// <summary>Lights for a moment the tiles that a big skill in use reaches.</summary>
