@@ -108,6 +108,11 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("\"target_skip\":[[2]]", "", "character_resoure 20011, model_res: has no animation \"skillReady\"")]
     [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9", "character_resoure 20011, atkData, skillType: what is thrown at friends hurts them")]
     [InlineData("\"function_type\":1", "\"skillType\":1", "character_resoure 20011, atkData, skill_speed: its shots never arrive")]
+    [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillOnly\":0,\"skillHitOnly\":0,\"skillMoveDuration\":9,\"skillDamageInterval\":9", null)]
+    [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillHitOnly\":0",
+        "character_resoure 20011, atkData, skillMoveDuration: without it a shot ends at its first target, but skill 7 goes through several")]
+    [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillMoveDuration\":9",
+        "character_resoure 20011, atkData, skillHitOnly: must be 0, else a shot ends at its first target, but skill 7 goes through several")]
     [InlineData("", "\"skill_1\":\"wave\"", "character_resoure 20011, atkData: there is no template wave")]
     public void A_skill_its_figure_and_its_attacks_must_fit_together(string skill, string attacks, string? fault)
     {

@@ -76,6 +76,9 @@ static class UnitRules
             look.Must(attacks.skillType != 3 || skill.target_numbers.Length == SkillAmount.Steps,
                 skill, nameof(skill.target_numbers), $"a chain needs its length for each of {SkillAmount.Steps} steps, else it is 1");
             look.Must(attacks.skillType is not (3 or 4) || attacks.skill_1 != null, figure, "atkData, skill_1", "without art nobody sees it");
+            bool goesThrough = shot && skill.penetrate_numbers.Any(number => number > 1);
+            look.Must(!goesThrough || attacks.skillMoveDuration > 0, figure, "atkData, skillMoveDuration", $"without it a shot ends at its first target, but skill {skill.id} goes through several");
+            look.Must(!goesThrough || attacks.skillHitOnly == 0, figure, "atkData, skillHitOnly", $"must be 0, else a shot ends at its first target, but skill {skill.id} goes through several");
             look.Must(!shot || attacks.skillMoveDuration == 0 || attacks.skillDamageInterval >= attacks.skillMoveDuration,
                 figure, "atkData, skillDamageInterval", "shorter than the flight: it would hit whom it passes again and again");
             look.Must(Buffs(look, skill).All(buff => buff.buff_type != (int)BuffType.addSummon) || attacks.skillSummonInfo?.summonName.Length > 0,
