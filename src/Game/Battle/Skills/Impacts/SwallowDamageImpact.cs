@@ -12,7 +12,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
     const int Keeps = 2;
 
-    /// <summary>Nobody on the way to a mouth is hidden by who swallows him.</summary>
+    /// <summary>On the way to a mouth somebody is drawn over most rows, and over who swallows him in any case.</summary>
     const int VictimSort = 20;
 
     /// <summary>So long a mouth stays open at most, and so long it takes to get into a hat.</summary>
@@ -38,7 +38,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         // Who leaps can't be caught.
         if (victim.IsDie || info.isBeControl || info.baseAtrribute.invincible || info.entityGo is not { } node) yield break;
         Seize(victim, true);
-        if (!isKept) victim.SetOrder(VictimSort);
+        if (!isKept) victim.SetOrder(Math.Max(VictimSort, GameHelp.GetOrder(Info.landId) + 1));
         try
         {
             double isIn = Fight.Current.RealTime + Draw(node);
