@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class buff : Table<buff>
 {
     [Text] public int lang_id;
-    public string buff_name = ""; // empty: lang_id has it in all languages. Lines of equipment that are buffs would still read it
+    public string buff_name = ""; // empty: lang_id has it in all languages. Only developers and lines of equipment that are buffs would read it
     public string[] buff_des_parameter = []; // unused
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused

@@ -18,8 +18,8 @@ public sealed class BuffText : Component
         if (ResManager.Instance.LoadRes(ConstConfig.WarResRoot + "testBuffNode") is not { } node) return null;
         node.SetParent(place);
         var text = node.Add<BuffText>();
-        // Those that players never read about have no name of their own.
         var row = buff.buffInfo;
+        // Those that players never read about have no name of their own.
         (text.buff, text.name) = (buff, row.buff_name.Length > 0 ? row.buff_name : row.lang_id > 0 ? Text(row.lang_id) : buff.GetType().Name);
         text.OnFrame();
         return node;
