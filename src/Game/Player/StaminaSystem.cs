@@ -18,8 +18,8 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>Seconds left.</summary>
     public int waitTime { get; private set; }
 
-    /// <summary>What can be spent: victories that the server has yet to book are paid from the rest.</summary>
-    public static int Free => Player.roleInfo.stamina - GameNetWork.instance.Notes.Pending<passLevel>().Sum(Price);
+    /// <summary>What can be spent: victories and quick passes that the server has yet to book are paid from the rest.</summary>
+    public static int Free => Player.roleInfo.stamina - GameNetWork.instance.Notes.Pending<object>().Sum(Price);
 
     int EnergHand = -1;
 
@@ -38,8 +38,15 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         Check();
     }
 
-    /// <summary>Lost levels are free.</summary>
-    static int Price(passLevel report) => level.Get(report.level_id) is { } row && report.round >= row.round_number ? row.stamina_cost.At(1) : 0;
+    /// <summary>What a request takes. Lost levels are free.</summary>
+    static int Price(object request) => request switch
+    {
+        passLevel fought when fought.round >= level.Get(fought.level_id)?.round_number => PriceOf(fought.level_id),
+        levelQuickPassLevel quick => PriceOf(quick.level_id),
+        _ => 0,
+    };
+
+    public static int PriceOf(int levelId) => level.Get(levelId)?.stamina_cost.At(1) ?? 0;
 
     /// <summary>A purchase has come: it takes one of the day's tries.</summary>
     public void OnBought(int offer)

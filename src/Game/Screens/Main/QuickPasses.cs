@@ -10,7 +10,7 @@ public static class QuickPasses
     /// <summary>Offers stamina when there is too little for a level.</summary>
     public static bool HasStamina(int levelId)
     {
-        if (StaminaSystem.Free >= (level.Get(levelId)?.stamina_cost.At(1) ?? 0)) return true;
+        if (StaminaSystem.Free >= StaminaSystem.PriceOf(levelId)) return true;
         GameUIManager.Open(UIModule.EnergUI);
         return false;
     }
