@@ -77,6 +77,52 @@ public sealed class ShownAheadTests : IDisposable
         static (int, int) Left() => (TowerData.Instance.Tries(Openings.CoinCopy), Player.PassedCopy(CopySteps.Kind(Openings.CoinCopy)));
     }
 
+    /// <summary>With too little left for the next level, its victory would bring nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Stamina_that_the_server_has_yet_to_take_cant_be_spent_again(bool isQuick)
+    {
+        const int Won = 1101;
+        online.Command("reduce_item", $"{Goods.Stamina}_{Player.roleInfo.stamina - StaminaSystem.PriceOf(Won)}");
+        Assert.True(QuickPasses.HasStamina(Won));
+        if (isQuick) Net.SendLevelQuickPassLevel(Won, 1, Difficulties.Normal);
+        else Net.SendPassLevel(Won, level.Get(Won)!.round_number, LevelRewards.MostStars, Difficulties.Normal, "");
+        Assert.False(QuickPasses.HasStamina(Won));
+        online.Settle();
+        Assert.Equal(0, Player.roleInfo.stamina);
+    }
+
+    [Fact]
+    public void Behind_a_floor_waits_the_next_one_before_the_server_says_so()
+    {
+        var floor = new FloorPlan(TowerData.Instance.currentIndexTower);
+        int tickets = TowerData.Instance.Tries(Openings.Tower);
+        Levels.finishRoundId = 1;
+        floor.OnWon();
+        floor.Report();
+        Assert.Equal((floor.Next, tickets - 1), Now());
+        online.Settle();
+        Assert.Equal((floor.Next, tickets - 1), Now());
+
+        static (int, int) Now() => (TowerData.Instance.currentIndexTower, TowerData.Instance.Tries(Openings.Tower));
+    }
+
+    [Fact]
+    public void New_goods_and_missions_are_paid_for_once_before_they_come()
+    {
+        online.Command("add_item", $"{Goods.Diamonds}_500");
+        var (diamonds, market) = (Player.roleInfo.diamond, shop_type.All.First(row => row.paid_times > 0));
+        GameUIManager.Open(UIModule.ReshBountyTaskPanel);
+        for (int i = 0; i < 2; i++)
+        {
+            ShopRefreshes.Pay(market);
+            GameUIManager.Get<ReshBountyTaskPanel>()!.OnCost();
+        }
+        online.Settle();
+        Assert.Equal(diamonds - market.cost[1] - sundry.Goods(Bounties.NewForDiamonds)[0].num, Player.roleInfo.diamond);
+    }
+
     [Fact]
     public void A_star_that_was_handed_out_doesnt_come_back_with_older_news_of_the_tower()
     {
