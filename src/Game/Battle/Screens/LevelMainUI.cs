@@ -32,6 +32,7 @@ public sealed class LevelMainUI
     {
         const double Both = 0.1;
         GameUIManager.Open(UIModule.LevelProgressUI);
+        GameUIManager.Get<LevelTipPanel>()?.Shrink(Both);
         Stage.Current.Tweens.Delay(Both, () => GameUIManager.Close(UIModule.LevelTipPanel)).RealTime();
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
