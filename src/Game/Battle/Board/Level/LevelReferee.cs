@@ -42,7 +42,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
     /// <summary>Worth a word in a player's first level alone.</summary>
     public override void OnManaFull(Entity cat)
     {
-        if (Levels.finishLevelId < Tables.level.All.FirstOrDefault()?.id) GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        if (GameHelp.isNewPlayer()) GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
     }
 
     public override void OnMonsterFell(Entity monster)
