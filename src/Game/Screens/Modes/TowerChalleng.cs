@@ -19,6 +19,12 @@ public sealed class TowerChalleng : ModeEntryPanel
             OnClose();
             GameUIManager.Open(UIModule.TowerUpStartPanel);
         });
+        // Behind a line that broke, the last victory may be booked only now.
+        Hear(EventName.isTimeFinshResh, () =>
+        {
+            floor = TowerData.Instance.Floor;
+            Refresh();
+        });
     }
 
     public override void OnInitData(object? datas) => floor = (tower)datas!;
