@@ -69,6 +69,20 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void An_archer_no_longer_aims_at_whom_he_shot_in_the_last_round()
+    {
+        var archer = board.Fight.Cat(Twang, 9, 0);
+        var aim = archer.entityInfo.modelRender!.Skeleton.Target!;
+        var ahead = (aim.X, aim.Y);
+        archer.entityInfo.attackEnemyId = board.Fight.Monster(Scout, 6, 4).entityInfo.id;
+        archer.SetModelAnimationState(ModelState.Attack);
+        archer.OnTrackTarget();
+        Assert.NotEqual(ahead, (aim.X, aim.Y));
+        archer.ResetBaseInfo();
+        Assert.Equal(ahead, (aim.X, aim.Y));
+    }
+
+    [Fact]
     public void Who_waits_for_one_key_frame_hears_of_no_other_until_he_leaves()
     {
         var figure = board.Fight.Cat(Ginger, 9, 0).entityInfo.modelRender!.Skeleton;

@@ -188,11 +188,14 @@ public sealed class TargetBone
         rest = data.Aim!.Target;
         // The board shows 100 pixels a unit, BoardScale pixels for each unit of the drawing.
         scale = data.BoardScale * new Vector2(1, -1) * (PartsOfUnit / Camera.PixelsPerUnit);
-        (X, Y) = (rest.X * scale.X, rest.Y * scale.Y);
+        Reset();
     }
 
     public float X { get; set; }
     public float Y { get; set; }
+
+    /// <summary>Back to where the figure points in the drawing.</summary>
+    public void Reset() => (X, Y) = (rest.X * scale.X, rest.Y * scale.Y);
 
     internal Vector2 At => new Vector2(X, Y) / scale;
 

@@ -98,6 +98,7 @@ public abstract partial class Entity
         if (!GameEntityManager.IsWaring(this)) SetEntityCtrlState(EntityCtrlState.None);
         ResetBaseProperty();
         SetModelDir(info.type == ObjectType.hero ? ModelDir.right : ModelDir.left);
+        spine?.OnResetGunBone();
         SetOrder();
         InitAddAttribute();
     }

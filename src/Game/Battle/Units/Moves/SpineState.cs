@@ -101,4 +101,12 @@ public sealed class SpineState
         (target.X, target.Y) = (local.X, local.Y);
         figure.Skeleton.ApplyPose();
     }
+
+    /// <summary>Has the figure point where it does by itself.</summary>
+    public void OnResetGunBone()
+    {
+        if (figure.Skeleton.Target is not { } target) return;
+        target.Reset();
+        figure.Skeleton.ApplyPose();
+    }
 }
