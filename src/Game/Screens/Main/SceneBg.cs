@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <summary>The picture behind the home screen: the chapter that is chosen, and the line-up's cats on its island.</summary>
 public sealed class SceneBg : Component
 {
-    const float Wait = 0.2f, Dark = 0.1f;
+    /// <summary>Seconds until it darkens, from the next chapter's picture to the darkest moment, and from there to the first light.</summary>
+    const float Wait = 0.2f, Early = 0.05f, Dark = 0.1f;
 
     /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>
     [Field] public float InTime { get; set; } = 0.3f;
@@ -76,11 +77,8 @@ public sealed class SceneBg : Component
     {
         if (chapter is not int id || id == curChapterId || fades) return;
         fades = true;
-        picture.ColorTo(Between, InTime).After(Wait).OnDone(() =>
-        {
-            Switch(id);
-            picture.ColorTo(Color.White, OutTime).After(Dark).OnDone(() => fades = false);
-        });
+        Object.Stage.Tweens.Delay(Wait + InTime - Early, () => Switch(id), Object);
+        picture.ColorTo(Between, InTime).After(Wait).OnDone(() => picture.ColorTo(Color.White, OutTime).After(Dark).OnDone(() => fades = false));
     }
 
     void Switch(int chapterId)
