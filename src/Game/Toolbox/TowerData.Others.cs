@@ -10,17 +10,17 @@ public sealed partial class TowerData
     public bool IsOpenSortHeroDataPanel { get; private set; }
 
     /// <summary>1 when a hero's next level can be paid, whatever else it asks for.</summary>
-    public int HeroLevelRedPoint(int heroId) => Player.Hero(heroId) is { } hero && cat_lvup.Get(hero.lv) is { type: HeroSteps.Experience or HeroSteps.Breakthrough } step
+    public int HeroLevelRedPoint(int heroId) => Player.Hero(heroId) is { } hero
+        && cat_lvup.Get(hero.lv) is { type: HeroSteps.Experience or HeroSteps.Breakthrough } step && step != cat_lvup.All[^1]
         && step.item_consume.Items().All(GameHelp.Has) && GameHelp.GetPropNum(Goods.HeroExperience) >= step.exp_number - hero.exp ? 1 : 0;
 
-    /// <summary>1 when a hero's next quality can be paid and his level is high enough.</summary>
+    /// <summary>1 when a hero's next quality can be paid, if need be with universal souls, and his level is high enough.</summary>
     public int HeroQualityRedPoint(int heroId)
     {
-        if (Player.Hero(heroId) is not { } hero) return 0;
-        int next = Math.Min(hero.quality + 1, cat_qualup.All.Count);
-        return cat_qualup.Get(next) is { } step && step.item_consume.Items().All(GameHelp.Has)
-            && GameHelp.GetPropNum(Goods.UniversalSoul) + GameHelp.GetPropNum(cat.Get(heroId)?.soul_item ?? 0) >= step.soul_number
-            && hero.lv >= (cat_qualup.Get(next - 1)?.cat_level ?? 0) ? 1 : 0;
+        return Player.Hero(heroId) is { } hero && HeroSteps.Quality(TableSet.Current, hero, WithUniversalSouls) == null ? 1 : 0;
+
+        int WithUniversalSouls(int id) =>
+            Goods.Capped((long)GameHelp.GetPropNum(id) + (id == cat.Get(heroId)?.soul_item ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
     }
 
     public void AddCloseSort()
