@@ -35,7 +35,8 @@ public static partial class UIUtils
         node.Active = show;
     }
 
-    /// <summary>It swells for a moment: something good has happened to it.</summary>
+    /// <summary>It swells for a moment.</summary>
+    /// <param name="half">Seconds until it is largest, and as many back.</param>
     public static void Pop(this SceneObject node, float by = 1.2f, double half = 0.2)
     {
         node.KillTweens();
