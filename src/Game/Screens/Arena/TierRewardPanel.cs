@@ -33,7 +33,7 @@ public sealed class TierRewardPanel : BasePannel
     public override void OnDisable()
     {
         list.Content!.KillTweens();
-        list.Vertical = true;
+        list.Enabled = true;
     }
 
     public override void SwitchLanguages() => Refresh();
@@ -43,9 +43,9 @@ public sealed class TierRewardPanel : BasePannel
         var content = list.Content!;
         float Depth(int row) => -content.Children[row].LocalPosition.Y;
         if (Depth(row) + Seen <= list.Box.Height) return;
-        list.Vertical = false;
+        list.Enabled = false;
         content.AnchorToY(Math.Min(Depth(row - 2) - Above, content.Box.Height - list.Box.Height), Sliding).Ease(Ease.Linear).RealTime()
-            .OnDone(() => list.Vertical = true);
+            .OnDone(() => list.Enabled = true);
     }
 
     void Refresh() => list.Content!.ShowCells<TierRewardItem, arena_tier>(arena_tier.All.Reverse(), (row, tier) => row.UpdateUI(tier));
