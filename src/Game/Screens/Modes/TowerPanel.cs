@@ -31,6 +31,11 @@ public sealed class TowerPanel : BasePannel
         Press("chanlleng", Challenge);
         Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
         Hear([EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel], ShowTickets);
+        // Behind a line that broke, the last victory may be booked only now.
+        Hear(EventName.isTimeFinshResh, () =>
+        {
+            if (seen != Tower.TowerMainData.pass_highest_layer_id) ShowFloors();
+        });
     }
 
     public override void OnEnable()
