@@ -91,7 +91,7 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(600 - 240, content.Box.Anchored.Y, 0.01f);
     }
 
-    /// <summary>Screens hold a list so while they move it themselves.</summary>
+    /// <summary>Screens hold a list so while they move its rows.</summary>
     [Fact]
     public void The_wheel_leaves_a_list_alone_that_may_not_move()
     {

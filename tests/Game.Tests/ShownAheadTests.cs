@@ -108,6 +108,18 @@ public sealed class ShownAheadTests : IDisposable
         static (int, int) Now() => (TowerData.Instance.currentIndexTower, TowerData.Instance.Tries(Openings.Tower));
     }
 
+    /// <summary>Behind a line that broke, the player can be back in the tower before his victory is booked.</summary>
+    [Fact]
+    public void An_open_tower_shows_the_next_floor_when_the_last_one_is_booked()
+    {
+        GameUIManager.Open(UIModule.TowerPanel);
+        Assert.Equal("1", Next());
+        online.Command("pass_tower", "1");
+        Assert.Equal("2", Next());
+
+        static string Next() => GameUIManager.Get<TowerPanel>()!.FindGo("tower/Viewport/Content/floors").Children.Single(floor => floor.Find("chanllentBtn")!.Active).TextAt("number");
+    }
+
     [Fact]
     public void New_goods_and_missions_are_paid_for_once_before_they_come()
     {
