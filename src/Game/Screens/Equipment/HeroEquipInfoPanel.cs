@@ -34,10 +34,10 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(Data.Uid, Data.HeroId)));
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
-        Hear(EventName.EquipmentUnLock, _ => ShowLock());
+        Hear(EventName.EquipmentUnLock, piece => OnLockAnswered(piece.uid));
         Hear([EventName.PropChange, EventName.CoinChange], Refresh);
         HearRefused<SendEquipmentStrengthenInfo>(_ => Refresh());
-        HearRefused<SendEquipmentLockedInfo>(_ => ShowLock());
+        HearRefused<SendEquipmentLockedInfo>(asked => OnLockAnswered(asked.equipment_uid));
     }
 
     public override void OnEnable()
@@ -73,6 +73,12 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     }
 
     void ShowLock() => ShowLock(Piece.is_locked, isKnown: true);
+
+    /// <summary>The answer may be about the piece that was looked at before.</summary>
+    void OnLockAnswered(long uid)
+    {
+        if (uid == Data.Uid) ShowLock();
+    }
 
     /// <param name="isKnown">It is so; otherwise the server is being asked for it.</param>
     void ShowLock(bool locked, bool isKnown)
