@@ -84,6 +84,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     public override void OnEnable()
     {
         GameHelp.UpdateHeroEquip();
+        foreach (var arrow in (string[])["leftBtn", "rightBtn"]) SetActive("topHero/" + arrow, Data.HeroList.Count > 1);
         Look(Data.HeroId);
         EventName.CloseArtifactUpFire.Raise();
     }
