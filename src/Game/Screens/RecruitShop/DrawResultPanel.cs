@@ -57,8 +57,8 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     {
         for (int i = 0; i < cards.Count; i++)
         {
+            if (i > 0) yield return Wait.RealSeconds(Pace.Apart);
             Throw(cards[i].Object, i);
-            yield return Wait.RealSeconds(Pace.Apart);
         }
         yield return Wait.RealSeconds(Pace.Flying + BeforeTurning);
     }
@@ -71,7 +71,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         card.Position = FindGo("start").Position;
         card.LocalScale = new Vector3(0.3f);
         card.LocalAngle = Object.Stage.LooksRandom.Range(-60f, 60f);
-        card.MoveTo(place.Position, Pace.Flying).Ease(Ease.OutCubic).RealTime();
+        card.MoveTo(place.Position, Pace.Flying).Ease(Ease.Linear).RealTime();
         card.ScaleTo(place.LocalScale, Pace.Flying).Ease(Ease.OutBack).RealTime();
         card.TurnTo(0, Pace.Flying).RealTime();
         GameSound.PlaySound(SoundIds.CardDealt);
