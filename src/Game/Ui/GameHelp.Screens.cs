@@ -28,8 +28,8 @@ public static partial class GameHelp
     /// <summary>The point in a node's own space that lies under a pixel of the screen.</summary>
     public static Vector2 ScreenPointToUILocalPoint(SceneObject parent, Vector2 screen) => parent.Box.TryPoint(screen, null, out var local) ? local : default;
 
-    /// <summary>The pixel of the screen that lies over a point in a node's own space.</summary>
-    public static Vector2 UIPositionToScreenPosition(SceneObject node, Vector2 local) => Vector2.Transform(local, node.ToWorldMatrix);
+    /// <summary>The point in a node's own space that lies in the screen's lower left corner.</summary>
+    public static Vector2 UIPositionToScreenPosition(SceneObject node) => ScreenPointToUILocalPoint(node, default);
 
     /// <summary>Where the player lives, as far as prices care. It stays for the whole run.</summary>
     public static DeviceRegion GetDeviceRegion()
