@@ -48,6 +48,9 @@ public sealed class TowerPanel : BasePannel
 
     public override void SwitchLanguages() => ShowTickets();
 
+    /// <summary>Who signs in next hasn't climbed yet.</summary>
+    public override void ClearData() => seen = null;
+
     void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
 
     void ShowFloors()
