@@ -48,7 +48,7 @@ public sealed class TowerPanel : BasePannel
 
     public override void SwitchLanguages() => ShowTickets();
 
-    /// <summary>Who signs in next hasn't climbed yet.</summary>
+    /// <summary>Another player may sign in: he hasn't seen his climb yet.</summary>
     public override void ClearData() => seen = null;
 
     void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
