@@ -135,6 +135,22 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal(diamonds - market.cost[1] - sundry.Goods(Bounties.NewForDiamonds)[0].num, Player.roleInfo.diamond);
     }
 
+    /// <summary>On a slow line new missions can come while somebody chooses cats for an old one.</summary>
+    [Fact]
+    public void Cats_stay_at_home_when_their_mission_is_gone()
+    {
+        online.Command("add_item", $"{Goods.Diamonds}_500");
+        TownDataManger.SendGetTownBounty();
+        online.Settle();
+        Town.selectMissionObj = Town.townBountyGetInfo.mission_obj_list[0];
+        Net.SendTownBountyRefreshType(BuyWith.Diamonds);
+        online.Settle();
+        Town.Choose(Ginger);
+        Assert.True(Town.StartTask());
+        online.Settle();
+        Assert.False(Town.IsAway(Ginger));
+    }
+
     [Fact]
     public void A_star_that_was_handed_out_doesnt_come_back_with_older_news_of_the_tower()
     {

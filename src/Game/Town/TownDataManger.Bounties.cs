@@ -41,7 +41,7 @@ public sealed partial class TownDataManger
             if (MissionOf(asked.mission_index) is { } mission)
             {
                 mission.isHaveReward = true;
-                Return(mission);
+                Return(mission.hero_list);
             }
             GameHelp.OpenRewardPanel(reward.item_list);
             BountyChanged();
@@ -54,9 +54,9 @@ public sealed partial class TownDataManger
         });
         Refused<TownBountyStartMission>(asked =>
         {
-            if (MissionOf(asked.mission_index) is not { } mission) return;
-            Return(mission);
-            (mission.finish_timestamp, mission.hero_list) = (0, []);
+            Return(asked.hero_list ?? []);
+            // A new one may have taken its place while the cats were chosen.
+            if (MissionOf(asked.mission_index) is { } mission) (mission.finish_timestamp, mission.hero_list) = (0, []);
             BountyChanged();
         });
         Refused<TownBountyFinishMission>(asked =>
@@ -92,8 +92,8 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>Its cats can go elsewhere.</summary>
-    void Return(MissionObj mission) => townBountyGetInfo.hero_list.RemoveAll(away => mission.hero_list.Contains(away.key));
+    /// <summary>These cats can go elsewhere.</summary>
+    void Return(List<int> cats) => townBountyGetInfo.hero_list.RemoveAll(away => cats.Contains(away.key));
 
     static void BountyChanged() => EventName.UpdataBountyHero.Raise();
 
