@@ -53,7 +53,12 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     protected override void Init()
     {
         On<AfkGetinfo>(Protocol.AfkGetInfoProtocol.GetInfo(), GetInfo);
-        On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), GetCollectRewardInfo);
+        On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), info =>
+        {
+            GetCollectRewardInfo(info);
+            // An answer from before that may have shown the chest as full again.
+            AskAgain();
+        });
         Refused(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), () => Unlock(0));
         On<AfkReward>(Protocol.AfkGetInfoProtocol.GetAfkQuickRewardInfo(), GetCollectRewardInfo);
         On<UpdateQuickTimes>(Protocol.AfkGetInfoProtocol.GetAfkTpdateQuickTimes(), info =>
