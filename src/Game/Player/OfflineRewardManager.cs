@@ -56,7 +56,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), info =>
         {
             GetCollectRewardInfo(info);
-            // An answer from before that may have shown the chest as full again.
+            // An older answer may have shown the chest as full again.
             AskAgain();
         });
         Refused(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), () => Unlock(0));

@@ -92,7 +92,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetActive("Root/btnSpeedUp", busy && !done);
         SetActive("Root/btnComplete", done);
         SetText("Root/txtState", top ? Text(AtTop) : "");
-        FindButton("Root/btnResearch").Interactable = true;
+        FindButton("Root/btnResearch").Interactable = !Answers.Awaits<SendTownInstituteUpgradeInfo>();
         Find<CostCell>("Root/btnResearch/price").Show(Sciences.Price(seconds, MinutePrice));
     }
 
