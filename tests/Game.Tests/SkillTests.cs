@@ -128,6 +128,19 @@ public sealed class SkillTests : IDisposable
         Assert.True(MapManager.Map.IsReachable(new(3, 3), 0));
     }
 
+    /// <summary>As a new wave does, which comes down wherever it is to stand.</summary>
+    [Fact]
+    public void Who_lands_where_somebody_is_called_doesnt_share_a_tile_with_him()
+    {
+        var caller = board.Fight.Monster(Admiral, 4, 3);
+        Dummy(board.Fight.Cat(Ginger, 4, 1));
+        Use(caller);
+        while (MapManager.Map.IsReachable(new(3, 3), 0)) board.Step();
+        GameEnemyManager.instance.OnCreateMonster(new() { mapGrid = "4_3", id = Scout }, addStar: 0);
+        while (GameEnemyManager.instance.GetEnemyList().Count < 4) board.Step();
+        Assert.Equal(["4_3", "3_3", "4_4", "4_2"], GameEnemyManager.instance.GetEnemyList().Select(At));
+    }
+
     [Fact]
     public void Who_bursts_hurts_all_around_him_and_is_gone()
     {

@@ -19,9 +19,8 @@ public static class SummonAction
         List<(int Kind, int LandId)> called = [];
         foreach (int kind in row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))))
         {
-            int landId = around.FirstOrDefault(land => !GameHelp.IsUseGridLand(land), -1);
-            if (landId == -1) landId = AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
-            // Nobody else gets there meanwhile.
+            int landId = FindRoom();
+            // Nobody else walks there meanwhile.
             if (landId != -1 && map.LockMapTile(landId, kind)) called.Add((kind, landId));
         }
         try
@@ -36,12 +35,16 @@ public static class SummonAction
             foreach (var (kind, landId) in called)
             {
                 map.UnLockMapTile(landId, kind);
-                GameEnemyManager.instance.OnGenerate(landId, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(landId))?.OnStartFight();
+                // But a new wave comes down wherever it is to stand.
+                int free = GameHelp.GetGridEntity(landId) == null ? landId : FindRoom();
+                if (free != -1) GameEnemyManager.instance.OnGenerate(free, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(free))?.OnStartFight();
             }
         }
         finally
         {
             foreach (var (kind, landId) in called) map.UnLockMapTile(landId, kind);
         }
+
+        int FindRoom() => around.FirstOrDefault(land => !GameHelp.IsUseGridLand(land), -1) is not -1 and var near ? near : AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
     }
 }
