@@ -45,6 +45,21 @@ public sealed class LevelTests : LevelFixture
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
 
+    /// <summary>Their caller is in the midst of it when the last cat falls.</summary>
+    [Fact]
+    public void Nobody_is_called_into_a_round_that_is_over()
+    {
+        Enter(Quiet);
+        var caller = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(8, 3), Admiral, 1)!;
+        int monsters = GameEnemyManager.instance.GetEnemyList().Count;
+        Fight();
+        caller.entityInfo.SetMp(100);
+        online.Until(() => caller.entityInfo.baseAtrribute.mp < 100);
+        Logic.Decide(levelResult.EnemyWin);
+        online.Game.Run(1);
+        Assert.Equal(monsters, GameEnemyManager.instance.GetEnemyList().Count);
+    }
+
     [Fact]
     public void Without_a_heart_nothing_goes_on()
     {

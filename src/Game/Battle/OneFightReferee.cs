@@ -8,6 +8,8 @@ public abstract class OneFightReferee : Referee
     /// <summary>No fight is open: none has begun, or it is decided.</summary>
     protected bool isRoundEnd;
 
+    public override bool IsOpen => !isRoundEnd;
+
     public override void UpdateLiveCatNum(int count, bool isCheck)
     {
         liveCatTotal = count;

@@ -11,6 +11,9 @@ public class Referee
     /// <summary>Whether the round in play is the last one.</summary>
     public virtual bool CheckEndRound() => false;
 
+    /// <summary>Whether anybody may still join in: not when the fight is decided, though one still sees the board.</summary>
+    public virtual bool IsOpen => true;
+
     /// <summary>How strong a hero of the other side is, before stars and buffs; asked in matches alone.</summary>
     public virtual HeroAttributes StrengthOf(int hero) => AttributeManager.Of(hero);
 

@@ -46,7 +46,10 @@ public abstract partial class Entity
         charSkillSystem.ParseBuff();
         SetEntityCtrlState(EntityCtrlState.War);
         Fight.Current.Cancel(startTimer);
-        startTimer = Fight.Current.After(Pause, () => GameEntityManager.instance.OnAddUpdate(this));
+        startTimer = Fight.Current.After(Pause, () =>
+        {
+            if (Fight.Current.Referee.IsOpen) GameEntityManager.instance.OnAddUpdate(this);
+        });
     }
 
     /// <summary>What a unit brings into the fight besides itself.</summary>

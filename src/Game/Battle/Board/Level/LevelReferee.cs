@@ -10,6 +10,8 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override bool CheckEndRound() => level.CheckEndRound();
 
+    public override bool IsOpen => !Level.isRoundEnd;
+
     public override void UpdateLiveCatNum(int count, bool isCheck)
     {
         Level.liveCatTotal = count;

@@ -31,6 +31,7 @@ public static class SummonAction
                 foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
                 // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
                 if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
+                if (!Fight.Current.Referee.IsOpen) yield break;
             }
             foreach (var (kind, landId) in called)
             {
