@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
@@ -45,19 +46,24 @@ public sealed class LevelTests : LevelFixture
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
 
-    /// <summary>Their caller is in the midst of it when the last cat falls.</summary>
-    [Fact]
-    public void Nobody_is_called_into_a_round_that_is_over()
+    /// <summary>Their caller is in the midst of it when the last cat falls, or they have just come and are about to set out.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Nobody_is_called_into_a_round_that_is_over(int called)
     {
         Enter(Quiet);
         var caller = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(8, 3), Admiral, 1)!;
         int monsters = GameEnemyManager.instance.GetEnemyList().Count;
         Fight();
         caller.entityInfo.SetMp(100);
-        online.Until(() => caller.entityInfo.baseAtrribute.mp < 100);
+        online.Until(() => caller.entityInfo.baseAtrribute.mp < 100 && GameEnemyManager.instance.GetEnemyList().Count == monsters + called);
         Logic.Decide(levelResult.EnemyWin);
+        var before = Places();
         online.Game.Run(1);
-        Assert.Equal(monsters, GameEnemyManager.instance.GetEnemyList().Count);
+        Assert.Equal(before, Places());
+
+        static Vector3[] Places() => [.. GameEnemyManager.instance.GetEnemyList().Select(monster => monster.At)];
     }
 
     [Fact]
