@@ -34,7 +34,6 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         base.UpdateUI();
         SkillId = HeroTalents.SkillAt(Hero, Position);
         SetActive("skillBg", SkillId != 0);
-        // On a slow line the next level, which brings none, may have come already.
         if (SkillId == 0) return;
         bool isSkill = SkillId == Hero.skill_id.At(0) || IsAwakening;
         Say("skillBg/label", IsAwakening ? AwakenedSkill : Specialty);
