@@ -55,6 +55,26 @@ public sealed class SignInTests
         Assert.Equal(1105, Levels.finishLevelId);
     }
 
+    /// <summary>A newcomer's game tells the server one by one who fights for him and, behind his first victory, what has opened.</summary>
+    [Fact]
+    public void Nobody_goes_without_his_cats_or_his_way_since_the_line_broke_between_two_words()
+    {
+        using var online = new OnlineGame();
+        online.SignIn("unlucky");
+        Net.Hero_Down_queue(1, 2);
+        online.Settle();
+        online.Restart();
+        online.SignIn("unlucky");
+        Assert.Equal(sundry.Get(SundryRows.FirstHeroes)!.parameter, State.fightCatIds);
+
+        online.Command("pass_level", "1101");
+        Net.SendCloseFunction(Openings.Campaign);
+        online.Settle();
+        online.Restart();
+        online.SignIn("unlucky");
+        Assert.True(GameHelp.IsOpenFunctionPanelConfig(Openings.Campaign));
+    }
+
     /// <summary>Each kind of goods has its place on the server, and tells of itself in its own way.</summary>
     [Fact]
     public void All_that_comes_is_counted()

@@ -95,7 +95,7 @@ public static partial class GameHelp
             return;
         }
         if (Player.openFunctionList.Count == 0)
-            foreach (var first in function_open.All.Where(first => first.open_condition is [1, 1] && first.play_video != 1)) Player.AddOpenFunctionList(first.id, true);
+            foreach (var first in function_open.All.Where(first => first.IsOpenFromTheStart)) Player.AddOpenFunctionList(first.id, true);
         if (IsOpenFunctionPanelConfig(functionId))
         {
             openAction?.Invoke();

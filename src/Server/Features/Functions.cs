@@ -15,7 +15,10 @@ sealed class Functions : Feature
         || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest) || Player.World.Settings.Developer && opened.Contains(id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
-    public OpenFunctionInfo Info() => new() { opened_id_list = opened };
+    public OpenFunctionInfo Info() => new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
+
+    /// <summary>The game opens these with the first others. If the line broke in between, nobody could set off any more.</summary>
+    IEnumerable<int> FromTheStart => Tables.All<function_open>().Where(row => row.IsOpenFromTheStart).Select(row => row.id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_open)]
     public void Open(OpenFunctionEntity ask)

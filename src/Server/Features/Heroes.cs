@@ -205,8 +205,11 @@ sealed class Heroes : Feature
     hero_queue_obj LineUp(int queue) => new()
     {
         queue_id = queue,
-        hero_pos_list = [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
+        hero_pos_list = IsToBeFilled(queue) ? [] : [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
     };
+
+    /// <summary>The game places a newcomer's first cats one by one, but only where nobody stands. If the line broke in between, he gets them all the same.</summary>
+    bool IsToBeFilled(int queue) => queue == 1 && Player.Get<Campaign>().highest == 0 && lineUps[0].Contains(0);
 
     void Tell(NetHeroBaseInfo hero) =>
         Push(Protocol.Hero.proto_s2c_hero_base_obj_update, new NetHeroBaseObjInfo { hero_id = hero.id, hero_base_obj = hero });

@@ -17,4 +17,7 @@ public sealed class function_open : Table<function_open>
     [Text] public int prompt_langId; // says why it is closed
     public int[] des_variable = []; // for {0} and {1} of that
     [Text] public string function_des = ""; // what it is good for, said when it is announced
+
+    /// <summary>Nobody has to do anything for it, nor to hear of it.</summary>
+    public bool IsOpenFromTheStart => open_condition is [1, 1] && play_video != 1;
 }
