@@ -77,6 +77,16 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Contains("3-4", screen.TextAt("mid/bg/isPassLevelText"));
     }
 
+    [Theory]
+    [InlineData(1108, "1-9")]
+    [InlineData(1110, "2-1")]
+    public void Home_goes_on_behind_a_victory_that_is_booked_late(int won, string next)
+    {
+        var screen = Open(won - 1);
+        Wire.Tell(Protocol.level.ToLevelInfoId(), new NetLevelInfo { pass_highest_level_id = won });
+        Assert.Contains(next, screen.TextAt("mid/bg/isPassLevelText"));
+    }
+
     [Fact]
     public void A_column_grows_with_its_entrances_and_stays_folded_only_for_the_player()
     {

@@ -41,14 +41,12 @@ public sealed class LevelChoice
     public void Refresh()
     {
         if (Levels.curLevelId < 1) Logic.OnInitLevel();
-        if (!placed) Place = PlaceOf(Next(Levels.finishLevelId));
-        var levels = Chapter.chapterLevelIds;
-        int next = levels.IndexOf(Next(Levels.finishLevelId));
-        if (!placed || (State.isMainlevelWin && next >= 0))
+        if (!placed || State.isMainlevelWin)
         {
-            placed = true;
-            State.isMainlevelWin = false;
-            Chosen = next >= 0 ? next : levels.Count - 1;
+            (placed, State.isMainlevelWin) = (true, false);
+            int next = Next(Levels.finishLevelId);
+            Place = PlaceOf(next);
+            Chosen = Chapter.chapterLevelIds.IndexOf(next);
         }
         Settle();
     }

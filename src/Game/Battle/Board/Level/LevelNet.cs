@@ -53,14 +53,17 @@ public sealed class LevelNet
 
     static void OnLevelInfo(NetLevelInfo info)
     {
+        // Outside a sign-in the server tells of levels that it has booked late, or by itself: home goes on behind them.
+        bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
+        State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
         Levels.ClearLevelData();
         Levels.finishLevelId = info.pass_highest_level_id;
         Levels.treasureBoxList = info.collect_chapter_box_id_list;
         (Levels.sweetTimes, Levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
         info.level_obj_list.ForEach(Levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) Levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
-        // Levels that the server books by itself open features, too. A sign-in leaves that to SignInCourse.EnterGame.
-        if (!State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo))
+        // They open features, too. A sign-in leaves that to SignInCourse.EnterGame.
+        if (isNews)
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();
         EventName.LevelBoxInfoChange.Raise();
