@@ -64,6 +64,21 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal(level, hero.heroBaseInfo.lv);
     }
 
+    /// <summary>While his page is open, what it shows counts, and the last fight may be booked meanwhile.</summary>
+    [Fact]
+    public void Behind_a_heros_page_the_server_is_believed_but_for_levels_under_way()
+    {
+        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false));
+        var (raised, learnt) = (Player.GetCatData(Ginger)!.heroBaseInfo, Player.GetHeroInfo(Inky).Copy());
+        learnt.exp += 10;
+        Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Inky, hero_base_obj = learnt });
+        int level = raised.lv;
+        Net.SendHeroLvUp(Ginger);
+        Player.UpdateHeroLevel(Ginger, 1);
+        GameUIManager.Close(UIModule.HeroUpGradeUI);
+        Assert.Equal((level + 1, learnt.exp), (raised.lv, Player.GetCatData(Inky)!.heroBaseInfo.exp));
+    }
+
     [Fact]
     public void A_copy_that_the_server_refuses_costs_no_ticket_and_counts_as_not_won()
     {

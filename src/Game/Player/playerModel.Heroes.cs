@@ -68,7 +68,22 @@ public sealed partial class playerModel
     /// <summary>A request for a level has come to its end. With the last of them the server's word counts, not what was shown ahead.</summary>
     public void SettleLevel(int heroId)
     {
-        if (GetCatData(heroId) is not { } hero || GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId) > 1) return;
+        if (Rises(heroId) <= 1) Settle(heroId);
+    }
+
+    /// <summary>Nobody shows levels ahead any more. Who is still to rise has his from the answer.</summary>
+    public void SettleLevels()
+    {
+        foreach (int id in heroDatas.Keys)
+            if (Rises(id) == 0) Settle(id);
+    }
+
+    /// <summary>How many requests for a hero's level are under way. One that is being answered still counts.</summary>
+    static int Rises(int heroId) => GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId);
+
+    void Settle(int heroId)
+    {
+        if (GetCatData(heroId) is not { } hero) return;
         var known = GetHeroInfo(heroId);
         (hero.heroBaseInfo.lv, hero.heroBaseInfo.exp) = (known.lv, known.exp);
     }

@@ -94,6 +94,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         ClearStage();
         explanation.Hide();
         State.isHeroLevelUp = false;
+        // A fight may have been booked meanwhile, and taught them something.
+        Player.SettleLevels();
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
         else GameHelp.AllCatRedPointCal();
     }
