@@ -180,6 +180,23 @@ public sealed class ShownAheadTests : IDisposable
         Assert.All(shown, left => Assert.Equal(stars - 1, left));
     }
 
+    /// <summary>The lesson in the temple waits for that.</summary>
+    [Fact]
+    public void Who_gives_a_god_five_points_has_learnt_it_like_who_gives_one()
+    {
+        List<int> learnt = [];
+        EventName.completeGuide.Hear(learnt.Add);
+        GameUIManager.Open(UIModule.TempleMainPanel);
+        var god = GameUIManager.Get<TempleMainPanel>()!.pannelNode.AllBelow<TempleCatItem>().First();
+        var (one, five) = (god.FindButton("redBtn"), god.FindButton("blueBtn"));
+        five.Clicked.Raise();
+        Assert.Empty(learnt);
+        one.Clicked.Raise();
+        online.Command("add_item", $"{Goods.BlessingPoints}_5");
+        five.Clicked.Raise();
+        Assert.Equal([LessonAct.RaiseGod, LessonAct.RaiseGod], learnt);
+    }
+
     [Fact]
     public void A_cat_that_moves_in_takes_the_badge_off_the_house()
     {

@@ -47,14 +47,15 @@ public sealed class TempleCatItem : ScreenPart
 
     void Raise(int levels)
     {
-        if (IsTop) GameHelp.ShowTip(Highest);
-        else if (Player.blessAllCount < levels) GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
-        else
+        bool rises = !IsTop && Player.blessAllCount >= levels;
+        if (rises)
         {
             Rest(true);
             Net.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
         }
-        // The lesson is about this button, whether or not there are points.
-        if (levels == One) EventName.completeGuide.Raise(LessonAct.RaiseGod);
+        else if (IsTop) GameHelp.ShowTip(Highest);
+        else GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
+        // The lesson is about the button for one, whether or not there are points. Who gives five has learnt it, too.
+        if (rises || levels == One) EventName.completeGuide.Raise(LessonAct.RaiseGod);
     }
 }
