@@ -37,6 +37,25 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal(Quiet, Level.finishLevelId);
     }
 
+    /// <summary>What a first victory brings shows that the server has booked this one.</summary>
+    [Theory]
+    [InlineData(LevelType.level, Quiet)]
+    [InlineData(LevelType.temple, 101)]
+    public void News_of_another_level_takes_nobodys_victory(LevelType kind, int id)
+    {
+        online.Command("pass_level", "1104");
+        online.Command("open_function", "");
+        Level.SetLevelDifficulty(Difficulties.Elite);
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(id, kind);
+        Net.SendLevelInfo();
+        online.Settle();
+        Play(levelResult.CatWin);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Settle();
+        Assert.NotEmpty(Level.plan.Won.First);
+    }
+
     [Fact]
     public void A_hard_level_is_followed_by_what_is_open_of_the_next()
     {

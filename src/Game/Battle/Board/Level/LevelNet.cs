@@ -56,7 +56,10 @@ public sealed class LevelNet
         // Outside a sign-in the server tells of levels that it has booked late, or by itself: home goes on behind them.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
+        // The answer may come during a fight, or while one is resumed: that stays as hard as it was begun.
+        int difficulty = LevelManager.Instance.isPlaying ? Levels.levelDifficulty : Difficulties.Normal;
         Levels.ClearLevelData();
+        Levels.SetLevelDifficulty(difficulty);
         Levels.finishLevelId = info.pass_highest_level_id;
         Levels.treasureBoxList = info.collect_chapter_box_id_list;
         (Levels.sweetTimes, Levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);

@@ -74,6 +74,6 @@ public sealed class TrialWaves(LevelLogic logic)
         var trials = Player.templeTrialsInfo;
         trials.cache_levelResult = result;
         bool isWin = logic.IsWon = result == levelResult.CatWin;
-        Net.SendcTempleTrialsPassLevel(Level.curLevelId, trials.cache_hero_queue_id, round, 1, Level.currentLevelKillEntitys.Count, isWin);
+        Net.SendcTempleTrialsPassLevel(Level.plan.Id, trials.cache_hero_queue_id, round, 1, Level.currentLevelKillEntitys.Count, isWin);
     }
 }
