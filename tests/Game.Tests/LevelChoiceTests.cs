@@ -42,6 +42,19 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
     }
 
+    /// <summary>Nobody has won that the easier way yet, but for the last of all.</summary>
+    [Theory]
+    [InlineData(1205, 1206, Difficulties.Normal)]
+    [InlineData(1310, 1310, Difficulties.Elite)]
+    public void Who_has_played_a_hard_level_finds_the_next_one_open(int won, int next, int difficulty)
+    {
+        Levels.finishLevelId = won;
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = won, difficulty = Difficulties.Normal, star = 1 });
+        Levels.SetLevelDifficulty(Difficulties.Elite);
+        choice.Open();
+        Assert.Equal((next, difficulty), (Shown, Levels.levelDifficulty));
+    }
+
     [Fact]
     public void The_last_level_of_all_stays_in_view()
     {

@@ -131,6 +131,52 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
+    /// <summary>The second time within the sign-in: then the game asks for everything anew, also for the difficulty that the player has chosen at home.</summary>
+    void LoseLineTwice()
+    {
+        online.Command("open_function", "");
+        PlayerPrefsDataManger.Instance.SetLevelDataDifficulty(Difficulties.Elite);
+        online.Game.Run(1.1);
+        int starts = online.Starts;
+        online.Server.Hold(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
+        Net.SendItemGM("close_socket", "");
+        online.Until(() => online.Server.HeldBack.Length > 0);
+        GameNetWork.instance.NetConnect(isConnectAgain: true);
+        online.Server.Release();
+        online.Until(() => online.Starts > starts);
+    }
+
+    [Fact]
+    public void A_level_stays_as_hard_as_it_was_begun_though_the_line_breaks_twice()
+    {
+        LoseLineTwice();
+        Ready();
+        Assert.Equal(Difficulties.Normal, Logic.levelParam.levelDifficulty);
+    }
+
+    [Fact]
+    public void Home_leads_to_a_level_that_is_open_though_the_line_breaks_twice()
+    {
+        LevelManager.Instance.GoHome();
+        LoseLineTwice();
+        Assert.Equal((Quiet, Difficulties.Normal), (Logic.levelParam.curLevelId, Logic.levelParam.levelDifficulty));
+    }
+
+    /// <summary>The last level is open at each difficulty, so home could show any.</summary>
+    [Fact]
+    public void Who_signs_in_anew_finds_what_he_has_chosen_at_home_and_not_how_hard_his_last_fight_was()
+    {
+        online.Command("open_function", "");
+        online.Command("pass_level", $"{level.All[^1].id}_{Difficulties.Elite}");
+        LevelManager.Instance.GoHome();
+        Logic.levelParam.SetLevelDifficulty(Difficulties.Master);
+        LevelManager.Instance.EnterLevel(LevelType.temple, 101);
+        Ready();
+        SignInCourse.BeginAnew();
+        online.SignIn("tester");
+        Assert.Equal((level.All[^1].id, Difficulties.Normal), (Logic.levelParam.curLevelId, Logic.levelParam.levelDifficulty));
+    }
+
     [Fact]
     public void What_waits_for_a_place_goes_on_waiting()
     {

@@ -43,8 +43,11 @@ public sealed class LevelChoice
         if (Levels.curLevelId < 1) Logic.OnInitLevel();
         if (!placed || State.isMainlevelWin)
         {
-            (placed, State.isMainlevelWin) = (true, false);
+            // Later answers of a sign-in may still change what is chosen.
+            (placed, State.isMainlevelWin) = (State.LoginCount == 0, false);
             int next = Next(Levels.finishLevelId);
+            // What was chosen or played last may be harder than what is open there.
+            Levels.SetLevelDifficulty(Levels.HardestOpen(next));
             Place = PlaceOf(next);
             Chosen = Chapter.chapterLevelIds.IndexOf(next);
         }

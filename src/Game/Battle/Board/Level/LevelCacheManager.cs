@@ -53,7 +53,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     {
         if (plan is not CampaignPlan) return;
         isPlaying = !IsNewPlayer;
-        _levelCacheInfo = new LevelCacheInfo { levelCacheBaseInfo = { levelId = plan.Id, changes = GameHelp.GetCurrentTimeStamp() * 1000L } };
+        _levelCacheInfo = new LevelCacheInfo { levelCacheBaseInfo = { levelId = plan.Id, levelDidfficulty = Levels.levelDifficulty, changes = GameHelp.GetCurrentTimeStamp() * 1000L } };
         SaveLevel();
     }
 
@@ -112,7 +112,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         {
             levelCacheBaseInfo = new()
             {
-                levelId = Kept.levelId, levelDidfficulty = Levels.levelDifficulty, roundIndex = Logic.Rounds.Behind,
+                levelId = Kept.levelId, levelDidfficulty = Kept.levelDidfficulty, roundIndex = Logic.Rounds.Behind,
                 offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()], isRelive = State.isRelive, firstShowHero = State.firstShowHero,
                 totalMoney = Player.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
                 liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),

@@ -19,7 +19,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public LevelMainUI lvlMainUI { get; } = new();
 
     /// <summary>A level has been entered, and not left for home.</summary>
-    public bool isPlaying { get; private set; }
+    bool isPlaying;
 
     LevelParam Level => lvlLogic.levelParam;
 

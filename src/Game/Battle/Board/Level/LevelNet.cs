@@ -56,8 +56,8 @@ public sealed class LevelNet
         // Outside a sign-in the server tells of levels that it has booked late, or by itself: home goes on behind them.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
-        // The answer may come during a fight, or while one is resumed: that stays as hard as it was begun.
-        int difficulty = LevelManager.Instance.isPlaying ? Levels.levelDifficulty : Difficulties.Normal;
+        // News may come during a fight: that stays as hard as it was begun. Behind a sign-in LevelCacheManager knows how hard it was.
+        int difficulty = isNews ? Levels.levelDifficulty : Difficulties.Normal;
         Levels.ClearLevelData();
         Levels.SetLevelDifficulty(difficulty);
         Levels.finishLevelId = info.pass_highest_level_id;
