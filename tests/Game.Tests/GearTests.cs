@@ -176,13 +176,14 @@ public sealed class GearTests : IDisposable
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
         [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
 
-    /// <summary>What the workshop promises is what comes of it.</summary>
+    /// <summary>What the workshop promises is what comes of it, with the scrolls in the levels of what is used up.</summary>
     [Fact]
     public void The_workshop_keeps_its_word()
     {
         Get(Goods.Gold, 100_000);
-        Get(Scroll, 7);
+        Get(Scroll, 9);
         var swords = Get(Sword, 4);
+        for (int i = 0; i < 2; i++) Net.SendEquipmentStrengthen(swords[1]);
         Net.SendEquipmentLock(swords[3], true);
         Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
         online.Settle();
@@ -202,7 +203,7 @@ public sealed class GearTests : IDisposable
         Get(Club, 2);
         Tap(screen, "buttons/btnSelectAll");
         Assert.Equal("330/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
-        Assert.Equal("3", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
+        Assert.Equal("5", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
         online.Game.Tap(screen.FindGo("buttons/btnSynthetic"));
         // What the line-up has gained doesn't stay before the workshop's buttons.
         online.Until(() => GameUIManager.isVisible(UIModule.FireTextPanel));
@@ -212,7 +213,7 @@ public sealed class GearTests : IDisposable
         online.Settle();
         Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
         Assert.Equal(3, Pieces.Count);
-        Assert.Equal(3, GameHelp.GetPropNum(Scroll));
+        Assert.Equal(5, GameHelp.GetPropNum(Scroll));
     }
 
     /// <summary>A cat fights with all that the hero's screen counts: what he wears, and the treasures in their slots.</summary>

@@ -76,14 +76,15 @@ public sealed class GearTests : VisitorTests
         Assert.Equal([1301, 1101], (await Pieces()).Select(piece => piece.hero_id));
     }
 
+    /// <summary>The level of one that is used up comes back, but not its own.</summary>
     [Fact]
     public async Task Three_equal_artifacts_become_one_that_keeps_its_slot_its_level_and_its_lines()
     {
         await Get(Goods.Gold, 1_000_000);
-        await Get(StarShard, 1);
+        await Get(StarShard, 2);
         var lamps = await Get(Lamp, 3);
         Assert.Equal(Refusal.None, await Try(new ArtifactFormationUpInfo(lamps[0], 1)));
-        await visitor.Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamps[0]));
+        foreach (long lamp in lamps[..2]) await visitor.Ask(Artifact, 1040, new ArtifactStrengthenInfo(lamp));
         var old = (await Artifacts()).artifact_obj_list[0];
 
         Assert.Equal(Refusal.NotPossible, await Try(new SyntheticArtifactInfo([lamps[1], lamps[0], lamps[2]])));
@@ -95,6 +96,7 @@ public sealed class GearTests : VisitorTests
         Assert.NotEqual(lines[0].id, lines[1].id);
         var left = await Artifacts();
         Assert.Equal((lamps[0], lamps[0]), (left.artifact_obj_list.Single().uid, left.artifact_formation_list.Single().value));
+        Assert.Equal(1, await Held(StarShard));
     }
 
     /// <summary>The lamp and the knocker beside it make a bond, which all heroes feel.</summary>

@@ -32,21 +32,25 @@ public sealed class GearRuleTests : Purse
         Assert.Equal((text, about), Told(EquipmentPieces.Strengthen(tables, new EquipmentObj { id = 42, lv = level }, Owned)));
     }
 
+    /// <summary>The second level of a piece takes 2 scrolls, the third one 4.</summary>
     [Theory]
-    [InlineData(30, 2, 3, 9, 1011, 0)]
-    [InlineData(30, 2, 3, 10, 3572, 0)]
-    [InlineData(50, 2, 0, 10, 0, 0)]
-    [InlineData(52, 2, 0, 10, 0, 0)]
-    [InlineData(35, 3, 0, 10, 0, 1)]
-    [InlineData(35, 3, 2, 10, 0, 3)]
-    public void Merging_takes_experience_and_gives_the_surplus_back(int worth, int pieces, int scrolls, int gold, int refusal, int back)
+    [InlineData(30, 2, 3, 1, 9, 1011, 0)]
+    [InlineData(30, 2, 3, 1, 10, 3572, 0)]
+    [InlineData(50, 2, 0, 1, 10, 0, 0)]
+    [InlineData(52, 2, 0, 1, 10, 0, 0)]
+    [InlineData(35, 3, 0, 1, 10, 0, 1)]
+    [InlineData(35, 3, 2, 1, 10, 0, 3)]
+    [InlineData(50, 2, 0, 2, 10, 0, 4)]
+    [InlineData(35, 3, 2, 3, 10, 0, 21)]
+    public void Merging_takes_experience_and_gives_the_surplus_and_levels_back(int worth, int pieces, int scrolls, int level, int gold, int refusal, int back)
     {
         Put(new equipment { id = 42, level_need_exp = 100 }, new equipment { id = 43 }, new equipment { id = 44, self_exp = worth });
         Put(new equipment_synthesis { id = 42, item_consume = [[Gold, 10]], equip_finish = 43 });
         Put(new sundry { id = 371, parameter_3 = [[10, Scroll]] }, new sundry { id = 372, parameter_3 = [[10, Scroll]] });
+        Put(new equipment_strengthen { id = 1, paper_consume = [[Scroll, 2]] }, new equipment_strengthen { id = 2, paper_consume = [[Scroll, 4]] });
         int fed = EquipmentPieces.Experience(tables, Enumerable.Repeat(44, pieces), [new(Scroll, scrolls), new(Gold, 5)]);
         Assert.Equal(refusal, EquipmentPieces.Merge(tables, 42, fed, _ => gold)?.Text ?? 0);
-        Assert.Equal(back, EquipmentPieces.Surplus(tables, 42, fed)?.num ?? 0);
+        Assert.Equal(back, EquipmentPieces.Back(tables, 42, fed, Enumerable.Repeat(new EquipmentObj { id = 44, lv = level }, pieces)).SingleOrDefault()?.num ?? 0);
         Assert.Equal(3571, EquipmentPieces.Merge(tables, 43, fed, _ => gold)?.Text);
     }
 

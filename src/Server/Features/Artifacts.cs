@@ -28,7 +28,7 @@ sealed class Artifacts : Feature
         Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
 
-    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot.</summary>
+    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot; of what was spent on the others a part comes back.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
@@ -38,6 +38,7 @@ sealed class Artifacts : Feature
         Refuse.Unless(food.TrueForAll(CanGo), Refusal.NotPossible);
         var step = Tables.Get<artifact_synthesis>(main.id)!;
         Player.Pay(Goods.Of(step.item_consume[..1]), SourceType.ArtifactSynthesisType);
+        Player.Give(food.SelectMany(fed => Decomposition.Refund(Tables, fed)), SourceType.ArtifactSynthesisType);
         Remove(food);
         main.id = step.artifact_finish;
         Bind();

@@ -59,7 +59,7 @@ sealed class Gear : Feature
         Tell(piece);
     }
 
-    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back.</summary>
+    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back, and so do the scrolls in the levels of the others.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
@@ -71,7 +71,7 @@ sealed class Gear : Feature
         Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
         var step = Tables.Get<equipment_synthesis>(piece.id)!;
         Player.Pay([.. Goods.Of(step.item_consume[..1]), .. scrolls], SourceType.GearMerged);
-        if (EquipmentPieces.Surplus(Tables, piece.id, experience) is { } surplus) Player.Give([surplus], SourceType.GearMerged);
+        Player.Give(EquipmentPieces.Back(Tables, piece.id, experience, food), SourceType.GearMerged);
         Remove(food);
         piece.id = step.equip_finish;
         Tell(piece);

@@ -74,11 +74,12 @@ public static class EquipmentPieces
             + items.Sum(item => (long)item.num * (rates.FirstOrDefault(rate => rate.At(1) == item.id)?[0] ?? 0)));
     }
 
-    /// <summary>What comes back of the experience that a piece didn't need; nothing for less than half an item.</summary>
-    public static itemInfo? Surplus(TableSet tables, int piece, int experience)
+    /// <summary>What comes back when a piece is fed: the experience that it didn't need, in whole items, and what was spent on its food.</summary>
+    public static List<itemInfo> Back(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
     {
-        if (tables.Get<sundry>(Refund)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return null;
-        int count = Goods.Rounded((experience - (tables.Get<equipment>(piece)?.level_need_exp ?? 0)) / (double)worth);
-        return count > 0 ? new(item, count) : null;
+        var spent = food.SelectMany(fed => Decomposition.Refund(tables, fed));
+        if (tables.Get<sundry>(Refund)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return Goods.Merged(spent);
+        int surplus = Math.Max(0, experience - (tables.Get<equipment>(piece)?.level_need_exp ?? 0));
+        return Goods.Merged([new(item, Goods.Rounded(surplus / (double)worth)), .. spent]);
     }
 }

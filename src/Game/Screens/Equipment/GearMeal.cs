@@ -24,7 +24,8 @@ public sealed class GearMeal(EquipmentObj target)
 
     public bool IsEnough => Experience >= Need;
 
-    public itemInfo? Surplus => EquipmentPieces.Surplus(TableSet.Current, target.id, Experience);
+    /// <summary>What comes back, all of it scrolls of one kind.</summary>
+    public itemInfo? Back => EquipmentPieces.Back(TableSet.Current, target.id, Experience, Pieces).FirstOrDefault();
 
     public Obstacle? Obstacle => EquipmentPieces.Merge(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
 

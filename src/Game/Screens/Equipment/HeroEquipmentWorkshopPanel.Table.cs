@@ -43,7 +43,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         Find<SynthesisEquipmentAttributeItem>("newLine").UpdateUI(meal.Result, item.Get(meal.Target.id)?.quality ?? 0);
         FindImage("feeding/synthesisProgress/fill").FillAmount = Math.Min(1, meal.Experience / (float)meal.Need);
         SetText("feeding/synthesisProgress/text", $"{meal.Experience}/{meal.Need}");
-        var back = meal.Surplus;
+        var back = meal.Back;
         SetActive("feeding/refund", back != null);
         if (back != null)
         {
