@@ -77,6 +77,9 @@ public sealed class ShownAheadTests : IDisposable
         Player.UpdateHeroLevel(Ginger, 1);
         GameUIManager.Close(UIModule.HeroUpGradeUI);
         Assert.Equal((level + 1, learnt.exp), (raised.lv, Player.GetCatData(Inky)!.heroBaseInfo.exp));
+        // What the server said before it heard of that.
+        Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Ginger, hero_base_obj = Player.GetHeroInfo(Ginger).Copy() });
+        Assert.Equal(level + 1, Player.GetCatData(Ginger)!.heroBaseInfo.lv);
     }
 
     [Fact]

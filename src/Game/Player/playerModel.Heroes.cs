@@ -32,8 +32,8 @@ public sealed partial class playerModel
             var before = known.heroBaseInfo;
             known.heroBaseInfo = info.Copy();
             known.heroBaseInfo.id = heroId;
-            // The hero screen raises the level first; an older push must not take it back.
-            if (State.isHeroLevelUp) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
+            // The hero screen raises the level first; an older push must not take it back, not even once the screen has closed.
+            if (State.isHeroLevelUp || Rises(heroId) > 0) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
             return;
         }
         heroDatas[heroId] = new HeroData { heroBaseInfo = info.Copy() };
