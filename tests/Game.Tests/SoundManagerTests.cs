@@ -166,13 +166,15 @@ public sealed class SoundManagerTests : IDisposable
         var layer = game.Stage.Find("UIMainLayer");
         var list = new SceneObject("list", layer);
         list.Box.Size = new(400, 400);
-        new SceneObject("content", list).Box.Size = new(400, 9000);
+        var content = new SceneObject("content", list);
+        content.Box.Size = new(400, 9000);
         var area = list.Add<ScrollArea>();
         list.Add<SliderSound>();
         // Another one at rest changes nothing.
         list.Copy(layer);
+        content.Add<Image>();
         var button = new SceneObject("button", layer);
-        button.Box.Size = new(100, 100);
+        (button.Box.Size, button.Box.Anchored) = (new(100, 100), new(300, 0));
         button.Add<Image>();
         game.Tap(button);
         Assert.Equal(["tap"], Playing.Select(p => p.Name));
@@ -181,6 +183,18 @@ public sealed class SoundManagerTests : IDisposable
         game.Tap(button);
         Assert.InRange(area.Velocity.Y, 1000, 3000);
         Assert.Empty(Playing);
+        // It comes to rest only slowly.
+        area.Velocity = new(0, 100);
+        game.Run(0.1);
+        game.Tap(button);
+        Assert.Equal(["tap"], Playing.Select(p => p.Name));
+        game.Run(1);
+        // A careful drag is no tap.
+        var at = GameStage.Middle(list);
+        game.Drag(at, at with { Y = at.Y + 20 });
+        Assert.Empty(Playing);
+        area.Velocity = new(0, 3000);
+        game.Run(0.1);
         // Its screen is closed in the midst of it.
         list.Active = false;
         game.Tap(button);

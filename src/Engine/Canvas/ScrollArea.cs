@@ -18,7 +18,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     const float Still = 1;
 
     /// <summary>Faster than this it is seen to run.</summary>
-    const float Running = 200;
+    public const float Running = 200;
 
     const float WheelStep = 120;
 

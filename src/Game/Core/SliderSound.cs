@@ -2,11 +2,11 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a scroll area: tells when it is in flight, so that taps that only stop it stay silent.</summary>
+/// <summary>On a scroll area: tells when it is dragged or in flight, so that fingers that move it stay silent.</summary>
 public sealed class SliderSound : Component
 {
     /// <summary>The squared speed above which a list flies.</summary>
-    public float value = 0.1f;
+    public float value = ScrollArea.Running * ScrollArea.Running;
 
     /// <summary>The area of its own object unless set.</summary>
     public ScrollArea? scrollRect;
@@ -15,7 +15,7 @@ public sealed class SliderSound : Component
 
     protected override void OnCreated() => scrollRect ??= Object.Get<ScrollArea>();
 
-    protected override void OnFrame() => Tell(scrollRect.Alive() && scrollRect.Velocity.LengthSquared() > value);
+    protected override void OnFrame() => Tell(scrollRect.Alive() && (scrollRect.Dragging || scrollRect.Velocity.LengthSquared() > value));
 
     protected override void OnHidden() => Tell(false);
 

@@ -11,7 +11,7 @@ public sealed partial class TownDataManger
     public bool isCanFinger = true;
     int isCanFingerTimer;
 
-    /// <summary>A list is in flight.</summary>
+    /// <summary>A list is dragged or in flight.</summary>
     public bool isDragRect;
 
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
