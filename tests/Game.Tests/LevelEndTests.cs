@@ -70,6 +70,19 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal((Quiet + 1, 1), (Level.curLevelId, Level.levelDifficulty));
     }
 
+    [Fact]
+    public void A_match_that_a_lost_line_has_ended_takes_its_music_along()
+    {
+        online.Command("open_function", "");
+        PvpManager.instance.pvpNet.SendArenaGetFightRoleInfo(arena_robot.All[0].id, isChallenge: false);
+        online.Settle();
+        PvpLevelManager.instance.OnEnterLevel();
+        online.Until(() => PvpLevelManager.Match != null);
+        online.LoseLine();
+        online.Game.Run(1);
+        Assert.True(SoundManager.Instance.IsPlaying("sunbeam", music: true));
+    }
+
     [Theory]
     [InlineData(1109, 1110)]
     [InlineData(1110, 1201)]

@@ -18,7 +18,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public LevelRandomEventLogic randomEventLogic { get; } = new();
     public LevelMainUI lvlMainUI { get; } = new();
 
-    /// <summary>A level has been entered, and not left for home.</summary>
+    /// <summary>A level, a match or a walk has been entered, and not left for home.</summary>
     bool isPlaying;
 
     LevelParam Level => lvlLogic.levelParam;
@@ -132,6 +132,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public void GiveWay(LevelType kind, MapType board, WarType war)
     {
         OnExit(false);
+        isPlaying = true;
         EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
         Level.Choose(LevelPlan.Of(kind, 0));
         State.currentMapType = board;

@@ -16,11 +16,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     public override void Init()
     {
         // Behind a new sign-in the player is home: the match that was loading doesn't come any more.
-        EventName.onStartGame.Hear(() =>
-        {
-            if (isLoading) GameHelp.PlayRandomMusic(SoundType.MainMenu);
-            isLoading = false;
-        });
+        EventName.onStartGame.Hear(() => isLoading = false);
         // A match that the server hasn't booked has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
@@ -64,7 +60,6 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         EventName.PvpLvlEnd.Raise();
         if (Match == null) return;
         LevelManager.Instance.GoHome();
-        GameHelp.PlayRandomMusic(SoundType.MainMenu);
     }
 
     public override void Dispose() { }
