@@ -7,7 +7,7 @@ namespace Starstack.Game.Tests;
 /// <summary>"Go there", on the real tables and with the tab bar.</summary>
 public sealed class JumpTests : IDisposable
 {
-    const int TownFeature = 4010, Castle = 4011, Home = 2;
+    const int TownFeature = 4010, Castle = 4011, Home = 2, WearGear = 1040;
 
     readonly GameStage game = new();
 
@@ -15,8 +15,8 @@ public sealed class JumpTests : IDisposable
     {
         ConfigManager.instance.OnInit();
         foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }] });
-        State.fightCatIds = [0, Ginger];
+        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }, new() { id = Bucket, lv = 1, quality = 1 }] });
+        State.fightCatIds = [0, Ginger, Bucket];
         GameUIManager.Open(UIModule.MainTabBarPanel);
     }
 
@@ -93,6 +93,35 @@ public sealed class JumpTests : IDisposable
         GameUIManager.Close(UIModule.AllTaskPanelUI);
         GameUIManager.Open(UIModule.AllTaskPanelUI);
         Assert.True(IsOn(1));
+    }
+
+    const int Scratcher = 41002, Slippers = 44002;
+
+    [Theory]
+    [InlineData(Slippers, Ginger)]
+    [InlineData(Scratcher, Bucket)] // Ginger has one, Bucket has none
+    public void Who_wants_to_wear_something_is_led_to_an_empty_place_for_what_lies_about(int free, int hero)
+    {
+        Player.GetEquipmentInfo(new EquipmentInfo
+        {
+            equipment_obj_list = [new() { uid = 1, id = Scratcher, lv = 1, hero_id = Ginger }, new() { uid = 2, id = free, lv = 1 }],
+            hero_equip_obj_list = [new() { hero_id = Ginger, group_list = [new() { key = (int)EquipmentType.Weapon, value = 1 }] }],
+        });
+        Jump(WearGear);
+        AssertCanWear(hero);
+        // The beaten ask for it, too: they come before the line-up at home, which may be another.
+        GameUIManager.OnCloseAll();
+        Levels.catList.Add(Bucket);
+        State.failSelectGrowthModuleType = GrowthModuleType.EquipmentEnhancement;
+        GameUIManager.Open(UIModule.MainTabBarPanel);
+        AssertCanWear(Bucket);
+    }
+
+    static void AssertCanWear(int hero)
+    {
+        Assert.Equal(GameHelp.GetItemName(hero), GameUIManager.Get<HeroUpGradeUI>()!.FindTextMeshPro("topHero/playerBg/PlayerText").Text);
+        var gear = GameUIManager.Get<HeroLevelEquipPanel>()!;
+        Assert.Equal((true, true, false), (gear.isEnable, gear.FindGo("equipInfoItem/notEquip").Active, gear.FindGo("txtTip").Active));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public static partial class GameHelp
                 if (HeroInFront(page) is { } hero && !OpenConfigured(row, UILayerConfig.UIHeroUpGradeLayer, hero)) return;
                 break;
             case PanelType.HeroEquipInfoPanel:
-                OpenEquipment(page);
+                OpenEquipment(State.fightCatIds, page);
                 break;
             case PanelType.MainCity:
                 if (page != 0 && row.selectPos == Town.selectPos) Town.VisitStore(page);
@@ -120,11 +120,14 @@ public static partial class GameHelp
     static HeroUpGradeUI.OpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
         ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
 
-    static void OpenEquipment(int page)
+    /// <summary>Leads to an empty place for which something lies about, of these heroes first; or else to the weapon of the one in front.</summary>
+    public static void OpenEquipment(List<int> heroes, int page = 0)
     {
-        if (HeroInFront(page) is not { } hero) return;
-        GameUIManager.Open(UIModule.HeroUpGradeUI, hero);
+        if (HeroInFront(page) is not { } front) return;
+        int hero = heroes.Concat(Player.heroDatas.Keys).FirstOrDefault(id => id > 0 && CanHeroEquipment(id), front.HeroId);
+        var slot = Enum.GetValues<EquipmentType>().FirstOrDefault(place => CanHeroEquipment(hero, place), EquipmentType.Weapon);
+        GameUIManager.Open(UIModule.HeroUpGradeUI, front with { HeroId = hero });
         UpdateHeroEquip();
-        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(GetHeroEquipmentUid(hero.HeroId, (int)EquipmentType.Weapon), hero.HeroId, EquipmentType.Weapon));
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(GetHeroEquipmentUid(hero, (int)slot), hero, slot));
     }
 }

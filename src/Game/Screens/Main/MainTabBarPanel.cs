@@ -105,9 +105,14 @@ public sealed class MainTabBarPanel : BasePannel
         foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
-    /// <summary>A hero with a piece of his gear in front of him: one that can grow, or else the first of the strongest.</summary>
+    /// <summary>What the beaten could put on; or else a hero with a piece of his gear in front of him: one that can grow, or the first of the strongest.</summary>
     static void OpenGear()
     {
+        if (Levels.catList.Exists(GameHelp.CanHeroEquipment))
+        {
+            GameHelp.OpenEquipment(Levels.catList);
+            return;
+        }
         var owned = State.fightCatIds.Where(id => Player.GetCatData(id) != null).ToArray();
         var strongest = owned.OrderByDescending(id => Player.Hero(id)!.lv);
         var worn = from hero in strongest
