@@ -67,6 +67,8 @@ public sealed class FigureShow : Component
             }
             figure.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, figure.entityInfo.baseAtrribute.maxHp * 0.8f);
             figure.entityInfo.SetMp(isBig ? figure.entityInfo.baseAtrribute.maxMp : 0);
+            // Here monsters call others and shield themselves without end.
+            figure.charSkillManager.curSkillData?.timesUsed = 0;
             fight.Fight.After(0.2, Again);
         }
     }

@@ -117,6 +117,48 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(expected, string.Join(' ', GameEnemyManager.instance.GetEnemyList().Skip(1).Select(At)));
     }
 
+    /// <summary>How often a unit gets a shield or company when it uses its skill thirty times.</summary>
+    int Helped(Entity unit)
+    {
+        board.Fight.Start();
+        int helped = 0;
+        for (int use = 0; use < Uses; use++)
+        {
+            unit.entityInfo.baseAtrribute.shieldValue = 0;
+            unit.entityInfo.SetMp(100);
+            board.Game.Run(2.5);
+            Entity[] called = [.. unit.Friends.Where(friend => friend != unit)];
+            if (unit.entityInfo.baseAtrribute.shieldValue > 0 || called.Length > 0) helped++;
+            foreach (var friend in called) friend.Leave();
+        }
+        return helped;
+    }
+
+    const int Uses = 30;
+
+    /// <summary>Else two sides that can't beat each other would fight on for ever.</summary>
+    [Theory]
+    [InlineData(Admiral)]
+    [InlineData(Fishbowl)]
+    public void No_monster_calls_others_or_shields_itself_without_end(int kind)
+    {
+        var monster = board.Fight.Monster(kind, 5, 3);
+        Dummy(board.Fight.Cat(Ginger, 6, 3));
+        Assert.InRange(Helped(monster), 5, 20);
+        // Who sits in it comes out all the same.
+        monster.ReadyDie();
+        board.Game.Run(2);
+        Assert.Equal(kind == Fishbowl ? [Goldfish] : [], GameEnemyManager.instance.GetEnemyList().Select(left => left.entityInfo.resConfigId));
+    }
+
+    [Fact]
+    public void A_cat_shields_itself_as_often_as_it_can()
+    {
+        var cat = board.Fight.Cat(SirTin, 6, 3);
+        Dummy(board.Fight.Monster(Scout, 5, 3));
+        Assert.Equal(Uses, Helped(cat));
+    }
+
     [Fact]
     public void A_place_is_free_again_when_who_calls_somebody_there_is_gone()
     {

@@ -113,6 +113,7 @@ public sealed class CharacterSkillManager
     public void GenerateSkill(SkillData data)
     {
         data.skillCdLastTime = Fight.Current.Time;
+        data.timesUsed++;
         data.use?.End();
         var impact = data.CreateImpact();
         impact.Hold();

@@ -57,6 +57,17 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>Its last use, which may go on still.</summary>
     public Story? use;
 
+    /// <summary>How often it has been used in this round.</summary>
+    public int timesUsed;
+
+    const int MostHelp = 10;
+
+    /// <summary>
+    /// Whether its present use may call others or shield its owner. A monster's may so often and no more: two sides that can't
+    /// beat each other would fight on for ever.
+    /// </summary>
+    public bool BringsHelp => owner.entityInfo.type == ObjectType.hero || timesUsed <= MostHelp;
+
     /// <summary>The area in which it looks for somebody to aim at, or to hurt. Buffs give normal attacks another one for a time.</summary>
     public int StyleFor(SearchFor purpose) => !IsSkill && owner.entityInfo.buffProInfo.normalStyleId is > 0 and var wider ? wider
         : owner.entityInfo.GetAtkRangeId(purpose == SearchFor.Damage ? baseSkillInfo.damage_range : baseSkillInfo.atk_range);
@@ -134,6 +145,7 @@ public sealed class SkillData(skill row, Entity caster)
     public void OnReset()
     {
         skillCdLastTime = curFrameFindLastTime = double.NegativeInfinity;
+        timesUsed = 0;
         curFrameTargets.Clear();
         attackTargets.Clear();
     }

@@ -5,12 +5,15 @@ public sealed class ShieldImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
     {
-        int size = SkillHelp.CalculateSkillAp(Skill);
         Aim();
-        Info.baseAtrribute.shieldValue = size;
-        EventName.UpdateShield.Raise(Info.id);
-        yield return new Until(0, EventName.SpineHitEvent, Or: EventName.SpineCastEvent);
-        Owner.ShowShieldValue(size);
+        if (Skill.BringsHelp)
+        {
+            int size = SkillHelp.CalculateSkillAp(Skill);
+            Info.baseAtrribute.shieldValue = size;
+            EventName.UpdateShield.Raise(Info.id);
+            yield return new Until(0, EventName.SpineHitEvent, Or: EventName.SpineCastEvent);
+            Owner.ShowShieldValue(size);
+        }
         yield return Until.MovementEnds;
     }
 }
