@@ -45,7 +45,8 @@ static class Strays
             int level = tables.All<team_lvup>().First(step => step.cat_lv_limit >= heroLevel).id;
             return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
                 level, Math.Min(row.cat[0].Length + heroLevel / LevelsAHero, total), row.cat[0], Contestant.PowerOf(new RivalHeroes(tables, heroes)),
-                levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count)) { Team = heroes };
+                levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count))
+            { Team = heroes };
         });
     }
 

@@ -21,7 +21,14 @@ sealed unsafe class AsciiEncoder : JavaScriptEncoder
         var target = new Span<char>(buffer, length);
         char shortForm = scalar switch
         {
-            '"' => '"', '\\' => '\\', '\n' => 'n', '\r' => 'r', '\t' => 't', '\b' => 'b', '\f' => 'f', _ => '\0',
+            '"' => '"',
+            '\\' => '\\',
+            '\n' => 'n',
+            '\r' => 'r',
+            '\t' => 't',
+            '\b' => 'b',
+            '\f' => 'f',
+            _ => '\0',
         };
         if (shortForm != 0) return target.TryWrite($"\\{shortForm}", out written);
         if (scalar < 0x10000) return target.TryWrite($"\\u{scalar:X4}", out written);

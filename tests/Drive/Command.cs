@@ -11,5 +11,6 @@ sealed record Command(string Usage, string Does, Func<Words, string> Run, Need N
     {
         run(words);
         return "";
-    }, need) { }
+    }, need)
+    { }
 }

@@ -238,7 +238,7 @@ public sealed class TimeTests : IDisposable
 
         IEnumerator Walk()
         {
-            for (var pause = Wait.Seconds(0.2);; Frames.Add(Object.Stage.Clock.Frame))
+            for (var pause = Wait.Seconds(0.2); ; Frames.Add(Object.Stage.Clock.Frame))
             {
                 yield return null;
                 Frames.Add(Object.Stage.Clock.Frame);

@@ -132,7 +132,9 @@ public sealed class HeroScreenTests : IDisposable
 
         static string Dressing(object asked) => asked switch
         {
-            SendEquipmentEquipInfo on => $"{on.group_id} on {on.equipment_uid}", SendEquipmentUnEquipInfo off => $"{off.group_id} off", _ => $"{asked}",
+            SendEquipmentEquipInfo on => $"{on.group_id} on {on.equipment_uid}",
+            SendEquipmentUnEquipInfo off => $"{off.group_id} off",
+            _ => $"{asked}",
         };
     }
 

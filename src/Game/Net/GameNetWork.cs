@@ -174,8 +174,13 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     static string NameOf(LoginStateType state) => state switch
     {
-        LoginStateType.None => "None", LoginStateType.Normal => "正常", LoginStateType.Maintenance => "系统维护",
-        LoginStateType.Kicked => "顶号", LoginStateType.Banned => "封号", LoginStateType.ForceLogout => "强制下线", _ => "",
+        LoginStateType.None => "None",
+        LoginStateType.Normal => "正常",
+        LoginStateType.Maintenance => "系统维护",
+        LoginStateType.Kicked => "顶号",
+        LoginStateType.Banned => "封号",
+        LoginStateType.ForceLogout => "强制下线",
+        _ => "",
     };
 
     // Heartbeat. A timer is enough: the program's loop runs in the background, too.

@@ -175,7 +175,10 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         var (channel, account) = (Me.BindCh, Me.OpenId);
         var name = channel switch
         {
-            SignInChannels.Facebook => Me.facebookUserName, SignInChannels.Google => Me.googleUserName, SignInChannels.GooglePlay => Me.googlePlayUserName, _ => "",
+            SignInChannels.Facebook => Me.facebookUserName,
+            SignInChannels.Google => Me.googleUserName,
+            SignInChannels.GooglePlay => Me.googlePlayUserName,
+            _ => "",
         };
         var body = new JsonObject
         {

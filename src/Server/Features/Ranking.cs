@@ -108,6 +108,9 @@ sealed class Ranking : Feature
 
     static int Score(Contestant one, int board) => (RankingType)board switch
     {
-        RankingType.CombatRanking => one.Power, RankingType.MainStageRanking => one.Level, RankingType.TowerChallengeRanking => one.Floor, _ => 0,
+        RankingType.CombatRanking => one.Power,
+        RankingType.MainStageRanking => one.Level,
+        RankingType.TowerChallengeRanking => one.Floor,
+        _ => 0,
     };
 }

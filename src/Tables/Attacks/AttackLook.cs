@@ -71,8 +71,13 @@ public sealed record AttackLook
     internal static AttackLook OfAttack(FightTemplate from) => from.atkType == (int)AttackKind.Sweep
         ? OfSkill(from) with
         {
-            Kind = AttackKind.Sweep, Pattern = from.fullScreenAtk, Repeats = from.atkMultipleDamageInfo, HitRepeats = from.hitMultipleDamageInfo,
-            Flash = from.atkHitInfo, Marker = from.lockIndicator, Summons = from.atkSummonInfo,
+            Kind = AttackKind.Sweep,
+            Pattern = from.fullScreenAtk,
+            Repeats = from.atkMultipleDamageInfo,
+            HitRepeats = from.hitMultipleDamageInfo,
+            Flash = from.atkHitInfo,
+            Marker = from.lockIndicator,
+            Summons = from.atkSummonInfo,
         }
         : new()
         {

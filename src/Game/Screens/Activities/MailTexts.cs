@@ -19,7 +19,9 @@ public static class MailTexts
 
     public static string Sender(EmailInfo letter) => letter.type switch
     {
-        Letters.FromTeam => Text(Team), Letters.FromIsland => Text(Island), _ => letter.sender_name,
+        Letters.FromTeam => Text(Team),
+        Letters.FromIsland => Text(Island),
+        _ => letter.sender_name,
     };
 
     /// <summary>How long the letter is kept yet.</summary>

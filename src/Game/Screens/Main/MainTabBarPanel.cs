@@ -116,11 +116,11 @@ public sealed class MainTabBarPanel : BasePannel
         var owned = State.fightCatIds.Where(id => Player.GetCatData(id) != null).ToArray();
         var strongest = owned.OrderByDescending(id => Player.Hero(id)!.lv);
         var worn = from hero in strongest
-            from slot in Enum.GetValues<EquipmentType>()
-            let piece = Player.Worn(hero, (int)slot)
-            where piece != null
-            orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
-            select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
+                   from slot in Enum.GetValues<EquipmentType>()
+                   let piece = Player.Worn(hero, (int)slot)
+                   where piece != null
+                   orderby GameHelp.CanEnhanceEquipment(piece.uid) descending
+                   select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
         var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
             new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
