@@ -9,8 +9,6 @@ public sealed class CastTests : IDisposable
 {
     readonly Stage stage = new();
 
-    public CastTests() => Assert.SkipUnless(stage.Resources.HasSprite("ginger"), "the art isn't baked yet");
-
     public void Dispose() => stage.Dispose();
 
     /// <summary>All who fight, by the numbers of their models.</summary>

@@ -9,7 +9,6 @@ public sealed class TemplateFileTests
     public void Every_template_is_built_without_a_fault()
     {
         using var stage = new Stage();
-        Assert.SkipUnless(IsBaked(stage.Resources.Folder), "the art must be baked first");
         stage.Log.Output = null;
         var faults = new List<string>();
         stage.Log.Written += (text, _, level) => faults.Add($"{level}: {text}");
@@ -18,6 +17,4 @@ public sealed class TemplateFileTests
         foreach (var path in stage.Templates.All.Where(path => path.Count(c => c == '/') > 1)) stage.Resources.Template(path);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
-
-    static bool IsBaked(string assets) => Directory.Exists(Path.Combine(assets, "..", ".cache", "art"));
 }

@@ -11,25 +11,30 @@ static class FontStep
 {
     const string Package = "@expo-google-fonts/chiron-goround-tc@0.4.2";
     const string File = "package/800ExtraBold/ChironGoRoundTC_800ExtraBold.ttf";
+    const string Licence = "package/LICENSE_FONT";
     const long Size = 27_377_720;
 
     static readonly string npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
 
     public static void Run(string folder)
     {
-        var font = Path.Combine(folder, "game.ttf");
-        if (new FileInfo(font) is { Exists: true, Length: Size }) return;
+        // Who passes the font on has to pass its licence on, too.
+        string font = Path.Combine(folder, "game.ttf"), licence = Path.Combine(folder, "LICENSE"), missed = folder + ".missed";
+        bool whole = new FileInfo(font) is { Exists: true, Length: Size };
+        if (whole && System.IO.File.Exists(licence)) return;
         Directory.CreateDirectory(folder);
-        System.IO.File.Delete(font); // one that was cut writes boxes
+        if (!whole) System.IO.File.Delete(font); // one that was cut writes boxes
+        // Each build without a way to the registry would wait for it: npm tries once an hour, and for ten seconds.
+        if (DateTime.UtcNow - System.IO.File.GetLastWriteTimeUtc(missed) < TimeSpan.FromHours(1)) return;
         var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
         try
         {
             System.IO.File.Create(font + ".new", 1, FileOptions.DeleteOnClose).Dispose(); // before 100 MB are fetched for nothing
             Call(npm, scratch, "--version");
             Console.WriteLine("fetching the game's font, 100 MB");
-            // Each start without a way to the registry would wait for it: npm tries once, and for ten seconds.
             Call(npm, scratch, "pack", "--silent", "--fetch-retries=0", "--fetch-timeout=10000", Package);
-            Call("tar", scratch, "xzf", Directory.GetFiles(scratch, "*.tgz").Single(), File);
+            Call("tar", scratch, "xzf", Directory.GetFiles(scratch, "*.tgz").Single(), File, Licence);
+            System.IO.File.Copy(Path.Combine(scratch, Licence), licence, overwrite: true);
             // Moved in one go, so that a broken-off run leaves no half font.
             System.IO.File.Copy(Path.Combine(scratch, File), font + ".new", overwrite: true);
             System.IO.File.Move(font + ".new", font, overwrite: true);
@@ -38,6 +43,7 @@ static class FontStep
         catch (Exception problem)
         {
             Console.WriteLine($"it can't be fetched now ({problem.Message}): one of the system's serves in its place");
+            if (problem is InvalidOperationException) System.IO.File.WriteAllText(missed, "");
         }
         finally
         {

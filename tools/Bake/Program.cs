@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Starstack.Bake;
 
 // Bake ASSETS OUTPUT: turns drawings and notes into the pages and sounds that the game loads. Only what changed is done again.
@@ -16,6 +18,8 @@ Step[] steps =
     new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], folder => new CastBaker(Art("cast"), folder).Run()),
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
+
+using var turn = TakeTurn(Path.GetFullPath(output));
 try
 {
     NameClashes.Refuse(assets);
@@ -29,8 +33,22 @@ try
 }
 catch (Exception fault) when (Cause(fault) is InvalidDataException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(Cause(fault).Message); // a slip in a file, a full disk, or somebody else's folder
+    Console.Error.WriteLine($"error: {Cause(fault).Message}"); // a slip in a file, a full disk, or somebody else's folder
     return 1;
+}
+
+// An editor and ./play may bake at once, and would make the same files: one waits for the other.
+static Mutex? TakeTurn(string folder)
+{
+    var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(folder)));
+    Mutex? turn = null;
+    try
+    {
+        turn = new($"starstack-bake-{name}", new NamedWaitHandleOptions { CurrentSessionOnly = false });
+        turn.WaitOne();
+    }
+    catch (Exception fault) when (fault is AbandonedMutexException or IOException or UnauthorizedAccessException) { } // the other has ended, or there is no /tmp to meet in
+    return turn;
 }
 
 // Steps run side by side, and some of them do several things at once.
