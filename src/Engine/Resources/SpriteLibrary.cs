@@ -28,8 +28,12 @@ sealed class SpriteLibrary
 
     public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SpriteLibrary(folder))).Value;
 
-    /// <summary>Where the baking step leaves what it makes.</summary>
-    public static string BakedFolder(string assets) => Path.Combine(assets, "..", ".cache", "art");
+    /// <summary>Where the baking step leaves what it makes, or where a published folder has it.</summary>
+    public static string BakedFolder(string assets)
+    {
+        var published = Path.Combine(assets, "..", "baked", "art");
+        return Directory.Exists(published) ? published : Path.Combine(assets, "..", ".cache", "art");
+    }
 
     /// <summary>The name of a picture that texts call by its number.</summary>
     public static string GlyphName(int index) => $"glyph {index}";

@@ -77,7 +77,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
     }
 
     static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
-        .Where(assembly => assembly.GetName().Name!.StartsWith("Starstack.", StringComparison.Ordinal))
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Starstack", StringComparison.Ordinal))
         .SelectMany(assembly => assembly.GetTypes())
         .FirstOrDefault(type => type.Name == name && type.IsSubclassOf(typeof(Component)) && !type.IsAbstract);
 
