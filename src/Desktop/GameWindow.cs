@@ -58,11 +58,14 @@ public sealed unsafe class GameWindow : IDisposable
         Need(window != null, "No window can be opened");
         SDL_SetWindowMinimumSize(window, 270, 480);
         place?.Restore(window);
-        SDL_ShowWindow(window);
         context = SDL_GL_CreateContext(window);
-        Need(context != null, "The game needs a graphics driver with OpenGL 3.3");
+        // Windows has an old OpenGL of its own, and SDL takes that for want of the card's.
+        Need(context != null && Renderer.Suits(Find), "The game needs a graphics driver with OpenGL 3.3");
+        SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
-        renderer = new Renderer(name => SDL_GL_GetProcAddress(name), processorDraws);
+        renderer = new Renderer(Find, processorDraws);
+
+        static nint Find(string name) => SDL_GL_GetProcAddress(name);
     }
 
     /// <summary>Something was plugged in that can play sound.</summary>

@@ -54,6 +54,13 @@ public sealed unsafe class Renderer : IDisposable
         gl.Enable(EnableCap.ScissorTest);
     }
 
+    /// <summary>Whether the current context knows OpenGL 3.3. Those before 3.0 can't tell their version, and say 0.</summary>
+    public static bool Suits(Func<string, nint> find)
+    {
+        var gl = GL.GetApi(find);
+        return gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion) >= 33;
+    }
+
     /// <summary>Whether the processor itself draws, for want of a graphics card.</summary>
     public bool ProcessorDraws { get; }
 
