@@ -18,14 +18,23 @@ public static partial class WholeFile
     {
         if (File.Exists(path))
         {
-            if (File.ReadAllBytes(path) is var kept && kept.Length >= length) return kept;
+            if (Read(path) is var kept && kept.Length >= length) return kept;
             File.Delete(path);
         }
         if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but a file of the game belongs there");
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         Put(path, make(), options, draft => NameOnce(draft, path));
-        return File.ReadAllBytes(path);
+        return Read(path);
+    }
+
+    /// <summary>Reads a file that another program may just be giving its name.</summary>
+    static byte[] Read(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        var content = new byte[file.Length];
+        file.ReadExactly(content);
+        return content;
     }
 
     /// <summary>
@@ -46,12 +55,24 @@ public static partial class WholeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            name(draft);
+            Patiently(() => name(draft));
         }
         finally
         {
             File.Delete(draft);
         }
+    }
+
+    /// <summary>Windows renames no file, and replaces none, that another program has open, as virus scanners do with new ones for a moment.</summary>
+    static void Patiently(Action rename)
+    {
+        for (int tries = OperatingSystem.IsWindows() ? 100 : 1; ; Thread.Sleep(10))
+            try
+            {
+                rename();
+                return;
+            }
+            catch (Exception held) when (held is IOException or UnauthorizedAccessException && --tries > 0) { }
     }
 
     /// <summary>Gives a file its name unless another one has it. Outside Windows only a link makes sure of that.</summary>
