@@ -42,7 +42,8 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null, (int Width, int Height)? unseen = null)
     {
         this.place = place;
-        if (!visible) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // On Windows this driver has no OpenGL: the window just stays hidden.
+        if (!visible && !OperatingSystem.IsWindows()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // The click that brings the window to the front counts, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // XInput2 tells of a press again once the window manager has let it pass: a short click, over by then, would count twice.
@@ -61,7 +62,7 @@ public sealed unsafe class GameWindow : IDisposable
         context = SDL_GL_CreateContext(window);
         // Windows has an old OpenGL of its own, and SDL takes that for want of the card's.
         Need(context != null && Renderer.Suits(Find), "The game needs a graphics driver with OpenGL 3.3");
-        SDL_ShowWindow(window);
+        if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(Find, processorDraws);
 
@@ -188,6 +189,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         place?.Keep(window);
+        SDL_GL_MakeCurrent(window, context); // another window may have been in between
         renderer.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

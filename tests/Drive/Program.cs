@@ -3,6 +3,9 @@ using Starstack.Drive;
 using Starstack.Engine;
 using Starstack.Tables;
 
+// Windows has another character set for consoles.
+Console.InputEncoding = Console.OutputEncoding = new System.Text.UTF8Encoding(false);
+
 // "tables [TABLE [ID]]" needs no game: it checks the data and prints the asked row.
 if (args is ["tables", ..])
     return TableReport.Print(Console.Out, new Resources(null).Folder, args.ElementAtOrDefault(1), args.ElementAtOrDefault(2)) ? 0 : 1;

@@ -77,7 +77,8 @@ public sealed class StoreTests
         }
         await running.Server.StopAsync();
         var file = running.Settings.StoreFile;
-        var log = File.ReadAllBytes(file + "-wal"); // a server that ends in peace takes it along
+        var log = new MemoryStream(); // a server that ends in peace takes it along
+        using (var open = new FileStream(file + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite)) open.CopyTo(log);
         await running.Restart(meanwhile: () =>
         {
             var noise = Enumerable.Range(0, 9000).Select(i => (byte)(i * i)).ToArray();
@@ -85,7 +86,7 @@ public sealed class StoreTests
             else if (damage == "empty") File.WriteAllBytes(file, []);
             else if (damage.StartsWith("gone")) File.Delete(file);
             else File.WriteAllBytes(file, noise);
-            if (damage.Contains("log")) File.WriteAllBytes(file + "-wal", log);
+            if (damage.Contains("log")) File.WriteAllBytes(file + "-wal", log.ToArray());
             if (damage.Contains("copy")) File.WriteAllBytes(file + ".copy", noise);
         });
         bool copied = !damage.Contains("copy");

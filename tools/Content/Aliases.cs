@@ -9,7 +9,7 @@ namespace Starstack.Content;
 /// </summary>
 static class Aliases
 {
-    static readonly JsonSerializerOptions OnePerLine = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions OnePerLine = new() { WriteIndented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static void Write(string assets)
     {
