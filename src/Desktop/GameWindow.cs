@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Starstack.Engine;
@@ -24,6 +25,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Painter painter = new();
     readonly Renderer renderer;
     readonly WindowPlace? place;
+    GCHandle self;
     TextInput? typingInto;
 
     /// <summary>The button came up over another window, and SDL hasn't noticed: of the next press it will tell only the end.</summary>
@@ -65,9 +67,14 @@ public sealed unsafe class GameWindow : IDisposable
         if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(Find, processorDraws);
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 
         static nint Find(string name) => SDL_GL_GetProcAddress(name);
     }
+
+    /// <summary>Comes for each picture while somebody moves the window or pulls at its edge: Windows keeps <see cref="Listen"/> from returning for so long.</summary>
+    public event Action? Moving;
 
     /// <summary>Something was plugged in that can play sound.</summary>
     public event Action? SoundDeviceAdded;
@@ -186,8 +193,20 @@ public sealed unsafe class GameWindow : IDisposable
         return true;
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint self, SDL_Event* e)
+    {
+        if ((SDL_EventType)e->type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1) return true;
+        var window = (GameWindow)GCHandle.FromIntPtr(self).Target!;
+        window.exposed = true;
+        window.Moving?.Invoke();
+        return true;
+    }
+
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
         place?.Keep(window);
         SDL_GL_MakeCurrent(window, context); // another window may have been in between
         renderer.Dispose();

@@ -45,21 +45,24 @@ static int Play(Arguments arguments)
     var clock = Stopwatch.StartNew();
     double last = 0, nextPicture = 0;
     var pace = new Pace();
+    window.Moving += Go;
     while (!device.Quitting)
     {
         // Nothing changes between two frames, so there is nothing to draw either.
         GameWindow.Rest(pace.Left - (clock.Elapsed.TotalSeconds - last));
         if (!window.Listen(game.Stage)) break;
-        if (window.Minimized)
-        {
-            // What a player loses unseen would be our fault: all waits until he is back.
-            last = clock.Elapsed.TotalSeconds;
-            continue;
-        }
-        game.CheckServer();
-        double now = clock.Elapsed.TotalSeconds;
-        for (int due = pace.Take(now - last); due > 0; due--) game.Stage.Step();
+        Go();
+    }
+    return 0;
+
+    void Go()
+    {
+        double now = clock.Elapsed.TotalSeconds, passed = now - last;
         last = now;
+        // What a player loses unseen would be our fault: all waits until he is back.
+        if (window.Minimized) return;
+        game.CheckServer();
+        for (int due = pace.Take(passed); due > 0; due--) game.Stage.Step();
         window.Show(game.Stage, GameSession.IsCalm);
         // After a stall or a sleep of the machine the game goes on where it was; only its date follows.
         double missed = (DateTimeOffset.Now - game.Stage.Clock.Now).TotalSeconds;
@@ -70,7 +73,6 @@ static int Play(Arguments arguments)
             nextPicture = now + 3;
         }
     }
-    return 0;
 }
 
 // A game behind its first step.

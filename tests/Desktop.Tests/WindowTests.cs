@@ -30,6 +30,22 @@ public sealed class WindowTests : IDisposable
         Assert.False(stage.Input.Held);
     }
 
+    /// <summary>Windows keeps the program within Listen for as long.</summary>
+    [Fact]
+    public void The_game_goes_on_while_the_window_is_moved()
+    {
+        using var window = new GameWindow(visible: false);
+        int frames = 0;
+        window.Moving += () => frames++;
+        var moving = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
+        moving.window.data1 = 1;
+        unsafe
+        {
+            SDL_PushEvent(&moving);
+        }
+        Assert.Equal(1, frames);
+    }
+
     /// <summary>A fan shouldn't run for a menu that lies open, and nobody should see that it doesn't.</summary>
     [Theory]
     [InlineData(true, true, 5)]
