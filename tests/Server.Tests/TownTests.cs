@@ -141,14 +141,31 @@ public sealed class TownTests : VisitorTests
         // A purse holds an hour of just that.
         await Command("add_item", $"{NapPurse}_1");
         Assert.Equal(perMinute * 60, (await visitor.Ask(3030, 1020, new backpack_use_item(NapPurse, 1))).Read<backpack_use_item_Return>().item_list.Single().num);
+    }
 
-        async Task<int> Chest() => (await visitor.Ask<AfkGetinfo>()).reward_list.Single(entry => entry.id == Goods.Gold).num;
+    /// <summary>The card was paid for: what has gathered with it waits behind its end, too. The next chest does without it.</summary>
+    [Fact]
+    public async Task The_month_card_leaves_a_full_chest_full()
+    {
+        const int Day = 24 * 3600;
+        running.Clock.Move(Day);
+        int alone = await Chest();
+        await Command("recharge", $"{PrivilegeCards.Month}");
+        int withCard = await Chest();
+        Assert.True(withCard > alone);
+        running.Clock.Move(40 * Day);
+        Assert.Equal(withCard, await Chest());
+        Assert.Equal(withCard, (await visitor.Ask(5026, 1020)).Read<AfkReward>().reward_list.Single(entry => entry.id == Goods.Gold).num);
+        running.Clock.Move(Day);
+        Assert.Equal(alone, await Chest());
     }
 
     Task<Refusal> Ask(int operation, int building) => Try(Town, operation, new TownUnlockBuilding(building));
 
     async Task<BuildingObj> Building(int id) =>
         (await visitor.Ask<TownGetInfo>()).building_obj_list.Single(building => building.id == id);
+
+    async Task<int> Chest() => (await visitor.Ask<AfkGetinfo>()).reward_list.Single(entry => entry.id == Goods.Gold).num;
 
     async Task<int> Gold() => (await visitor.Ask<NetRoleBaseInfo>()).gold;
 }

@@ -10,7 +10,7 @@ sealed class IdleChest : Feature
     public int quick, leftForDiamonds, leftForAdverts;
 
     int Period => Tables.Number(SundryRows.IdlePeriod);
-    int Limit => Tables.Number(SundryRows.IdleLimit) + (int)MonthCard(PrivilegeCards.LongerIdle) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
+    int Limit => Tables.Number(SundryRows.IdleLimit) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
 
     protected override void Begin() => since = Now;
 
@@ -23,27 +23,28 @@ sealed class IdleChest : Feature
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What a nap of so many seconds brings at the player's present progress, in the chest or out of the bag.</summary>
-    public List<itemInfo> Nap(long seconds) =>
-        IdleRewards.Earned(Passed, seconds, Period, MonthCard(PrivilegeCards.MoreIdle), item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
+    public List<itemInfo> Nap(long seconds) => Nap(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
+
+    List<itemInfo> Nap(long seconds, float card) =>
+        IdleRewards.Earned(Passed, seconds, Period, card, item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
 
     Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
 
-    float MonthCard(int effect) => Player.Get<Perks>().Value(PrivilegeCards.Month, effect);
+    float Card(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
     AfkGetinfo Info() => new()
     {
-        reward_list = Nap(Filled()), last_collected_reward_timestamp = (int)since,
+        reward_list = Inside(), last_collected_reward_timestamp = (int)since,
         quick_times = quick, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
     };
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_collect_reward)]
     AfkReward Collect()
     {
-        long filled = Filled();
-        var reward = Nap(filled);
+        var reward = Inside();
         Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
-        since = Now - (filled < Limit ? filled % Period : 0); // a period that has begun isn't lost
+        since = Now - (Now - since) % Period; // a period that has begun isn't lost
         return Take(reward, SourceType.IdleChest);
     }
 
@@ -66,11 +67,13 @@ sealed class IdleChest : Feature
         TellQuick();
     }
 
-    /// <summary>Seconds in the chest.</summary>
-    long Filled()
+    /// <summary>What is in the chest. The month card helps until it ends; what has gathered with it stays.</summary>
+    List<itemInfo> Inside()
     {
         since = Mended(since);
-        return Math.Min(Now - since, Limit);
+        long passed = Now - since, longest = Limit + (int)Card(PrivilegeCards.LongerIdle);
+        long withCard = Math.Clamp(Player.Get<Perks>().EndOf(PrivilegeCards.Month) - since, 0, Math.Min(passed, longest)) / Period * Period;
+        return Goods.Merged([.. Nap(withCard, Card(PrivilegeCards.MoreIdle)), .. Nap(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
     }
 
     AfkReward Take(List<itemInfo> reward, int source)
