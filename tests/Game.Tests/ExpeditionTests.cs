@@ -123,6 +123,19 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(state, Walk.expeditionState);
     }
 
+    /// <summary>The server goes by its own periods, whoever looks on.</summary>
+    [Fact]
+    public void The_clock_of_cat_food_goes_on_while_nobody_looks()
+    {
+        Walk.OnInit();
+        int period = Walk.restore_catfood_timestamp;
+        Walk.SetInfo(new() { lv = 1, state = 2, round_id = 1, catfood = 3, start_restore_catfood_timestamp = (int)GameHelp.GetCurrentTimeStamp() - 5 * period / 2 });
+        GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
+        board.Game.Run(2);
+        var clock = GameUIManager.Get<LevelExpeditionMainPannel>()!.FindTextMeshPro("down/content/textCatFoodTimer");
+        Assert.InRange(TimeSpan.Parse(clock.Text).TotalSeconds, period / 2 - 5, period / 2);
+    }
+
     [Fact]
     public void A_free_box_is_opened_as_it_arrives_and_a_refused_one_only_when_the_player_goes_on()
     {

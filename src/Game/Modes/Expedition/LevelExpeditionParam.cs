@@ -145,6 +145,13 @@ public sealed class LevelExpeditionParam
 
     public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
 
+    /// <summary>A period is over, and perhaps others while nobody looked: the next one ends as long behind them.</summary>
+    public void BeginNextPeriod()
+    {
+        long late = GameHelp.GetCurrentTimeStamp() - start_restore_catfood_timestamp;
+        start_restore_catfood_timestamp += (late / restore_catfood_timestamp + 1) * restore_catfood_timestamp;
+    }
+
     /// <summary>The player's answer to an event has been worked out.</summary>
     public void OnHandled(ExpeditionHandleEvent asked, S2cExpeditionHandleEvent info)
     {

@@ -137,7 +137,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         int left = (int)(Walk.start_restore_catfood_timestamp - GameHelp.GetCurrentTimeStamp());
         SetText("down/content/textCatFoodTimer", GameHelp.SecondsToTimeFormat(isFull ? 0 : Math.Max(0, left)));
         if (isFull || left > 0) return;
-        Walk.SetNextRestoreCatfoodTimestamp();
+        Walk.BeginNextPeriod();
         Net.SnedExpeditionRefreshCatfood();
     }
 
