@@ -66,6 +66,16 @@ public sealed class ShopScreenTests : IDisposable
         Assert.InRange(TimeSpan.Parse(screen.FindTextMeshPro("things/across/txtTime").Text).TotalSeconds, 35, 40);
     }
 
+    /// <summary>It brings free changes of goods, and new limits.</summary>
+    [Fact]
+    public void The_shelf_is_asked_for_anew_when_a_day_begins()
+    {
+        Tell(Groceries, Ticket);
+        GameNetWork.instance.Notes.RefuseAll();
+        Wire.Tell(Protocol.Shop.GetShopBaseInfo(), new ShopBaseInfo());
+        Assert.Equal(Groceries, Assert.Single(GameNetWork.instance.Notes.Pending<ShopGetInfo>()).shop_id);
+    }
+
     [Fact]
     public void Two_pieces_are_asked_for_at_the_price_of_two()
     {

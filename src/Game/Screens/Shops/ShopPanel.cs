@@ -48,6 +48,8 @@ public sealed class ShopPanel : BasePannel
         Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
         Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp], Refresh);
         Hear([EventName.CollectedShopDailyReward, EventName.RefreshShopBaseData], ShowGift);
+        // A new day has begun: it brings free changes and new limits.
+        Hear(EventName.RefreshShopBaseData, Ask);
         Every(1, CountDown);
         Every(4, Wobble);
     }
