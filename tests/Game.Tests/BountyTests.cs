@@ -20,6 +20,7 @@ public sealed class BountyTests : IDisposable
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. new[] { Peach, Flurry, Ginger, Bucket }.Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })] });
         GamePropsManager.instance.AddPropsCount(Bounties.Paper, 12);
         _ = Town;
+        GameUIManager.Open(UIModule.MainTabBarPanel);
     }
 
     public void Dispose() => game.Dispose();
@@ -35,6 +36,21 @@ public sealed class BountyTests : IDisposable
         var board = Town.townBountyGetInfo;
         Assert.Equal((10, 3), (board.survey_paper, board.left_ad_buy_times));
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
+    }
+
+    /// <summary>Its answer may come when the player has long gone into a level, or from a server whose clock hasn't reached the new day.</summary>
+    [Fact]
+    public void The_board_opens_over_no_fight_and_asks_for_a_new_one_in_peace()
+    {
+        EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
+        Open();
+        Assert.False(GameUIManager.isVisible(UIModule.BountyHallPanel));
+        GameUIManager.Open(UIModule.MainTabBarPanel);
+        Open();
+        game.Run(4);
+        Assert.Empty(GameNetWork.instance.Notes.Pending<object>());
+        game.Run(2);
+        Assert.Single(GameNetWork.instance.Notes.Pending<object>());
     }
 
     [Theory]

@@ -11,6 +11,9 @@ public sealed partial class TownDataManger
 {
     const int NobodyChosen = 2034;
 
+    /// <summary>The fewest seconds between two questions for the board.</summary>
+    const int Patience = 5;
+
     /// <summary>Notes can be had for so many adverts until the board is asked for anew.</summary>
     public const int AdvertsOfAVisit = 3;
 
@@ -75,8 +78,11 @@ public sealed partial class TownDataManger
         info.survey_paper = Bounties.PapersOfADay;
         OfferAdverts(info, AdvertsOfAVisit);
         info.mission_obj_list.Add(new() { mission_id = Bounties.Always });
+        // The server's clock may be a little behind: whoever hears of no time left asks again at once.
+        info.next_refresh_timestamp = Math.Max(info.next_refresh_timestamp, Now + Patience);
         townBountyGetInfo = info;
-        GameUIManager.Open(UIModule.BountyHallPanel);
+        // Who has gone into a level meanwhile isn't called back.
+        if (selectPos >= 0) GameUIManager.Open(UIModule.BountyHallPanel);
     }
 
     /// <summary>A day sells only so many notes, whatever they are paid with.</summary>
