@@ -80,6 +80,18 @@ public sealed class BountyTests : VisitorTests
             board.mission_obj_list.Where(mission => !mission.IsUnderWay).Select(mission => mission.mission_id);
     }
 
+    [Fact]
+    public async Task Notes_that_are_bought_before_the_new_day_has_brought_its_own_come_on_top()
+    {
+        const int Groceries = 1, NoteOnShelf = 1010;
+        await Board();
+        await Command("reduce_item", $"{Bounties.Paper}_{Bounties.PapersOfADay}");
+        running.Clock.Move(24 * Hour);
+        await visitor.Beat();
+        Assert.Equal((Refusal.None, Refusal.None), (await Try(new TownBountyBuyType(BuyWith.Diamonds)), await Try(new ShopBuyGoods(NoteOnShelf, Groceries, 1))));
+        Assert.Equal(Bounties.PapersOfADay + 2, (await Board()).survey_paper);
+    }
+
     Task<TownBountyGetInfo> Board() => visitor.Ask<TownBountyGetInfo>();
 
     Task<Refusal> Start(int mission, params int[] cats) => Try(new TownBountyStartMission(mission, [.. cats]));

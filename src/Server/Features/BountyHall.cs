@@ -17,9 +17,12 @@ sealed class BountyHall : Feature
     public int bought, changed;
     public bool supplied;
 
+    /// <summary>Notes left over from the days before: only they count against today's, and not what has been bought since.</summary>
+    public int saved;
+
     protected override void NewDay()
     {
-        (bought, changed, supplied) = (0, 0, false);
+        (bought, changed, supplied, saved) = (0, 0, false, Player.Get<Bag>().Owned(Bounties.Paper));
         Offer([]);
     }
 
@@ -28,7 +31,7 @@ sealed class BountyHall : Feature
     TownBountyGetInfo Info()
     {
         RefuseUnlessOpen(Openings.Bounties);
-        int missing = Bounties.PapersOfADay - Player.Owned(Bounties.Paper);
+        int missing = Bounties.PapersOfADay - saved;
         if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], SourceType.BountyPaper);
         supplied = true;
         return Told();
