@@ -50,6 +50,19 @@ public sealed class TownTests : VisitorTests
     }
 
     [Fact]
+    public async Task Whoever_plays_elsewhere_hears_once_of_a_house_that_has_worked_for_an_hour()
+    {
+        await Ask(Unlock, Castle);
+        var told = new List<int>();
+        for (int minute = 1; minute <= 150; minute++)
+        {
+            running.Clock.Move(60);
+            if ((await visitor.Beat()).Pushed<BuildingData>(Town, Protocol.GetTownInfo.proto_town_building_obj_update).Any()) told.Add(minute);
+        }
+        Assert.Equal([60], told);
+    }
+
+    [Fact]
     public async Task Workers_and_cats_count_from_the_minute_they_begin()
     {
         await Ask(Unlock, Castle);

@@ -35,7 +35,11 @@ sealed class OnlineRewards : Feature
     [Handles(Protocol.GameWay.proto_mod, Protocol.GameWay.heart)]
     Heartbeat Beat()
     {
-        if (Now - noted is < 0 or >= Step) Note();
+        if (Now - noted is < 0 or >= Step)
+        {
+            Note();
+            Player.Get<Town>().TellGathered();
+        }
         Player.Get<Journey>().TellRestored();
         return new(Now);
     }

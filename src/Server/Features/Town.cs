@@ -108,6 +108,16 @@ sealed partial class Town : Feature
         Tell(building);
     }
 
+    /// <summary>Whoever is here hears of a house that has worked for an hour: the game itself counts only while it shows the town.</summary>
+    public void TellGathered()
+    {
+        foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))
+        {
+            Work(building);
+            if (building.save_produce_time >= TimeSpan.SecondsPerHour) Tell(building);
+        }
+    }
+
     /// <summary>Counts what all buildings have made up to now, before anything changes for them.</summary>
     public void Work()
     {
