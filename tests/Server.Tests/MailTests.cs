@@ -45,6 +45,16 @@ public sealed class MailTests : VisitorTests
         Assert.Empty((await visitor.Ask<EmailDeleteLListInfo>()).id_list);
     }
 
+    [Fact]
+    public async Task A_letter_goes_when_its_time_is_over_also_while_the_player_is_there()
+    {
+        running.Clock.Move(Mail.DaysKept * Day - 10);
+        await visitor.Beat();
+        running.Clock.Move(10);
+        Assert.Equal((1, 3), (await visitor.Beat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told => ((int)told.email_obj.id, told.email_obj.state)).Single());
+        Assert.Empty((await visitor.Beat()).Pushes);
+    }
+
     /// <summary>Today's visit and a knock at a door: two tasks are done, and their chest is reached.</summary>
     [Fact]
     public async Task What_tasks_have_brought_and_nobody_took_is_sent_after_the_player()

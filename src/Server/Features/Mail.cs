@@ -42,6 +42,17 @@ sealed class Mail : Feature
         if (Goods.Merged(earned) is { Count: > 0 } gifts) Send(Forgotten, gifts);
     }
 
+    /// <summary>Whoever is here hears of letters whose time is over.</summary>
+    public void TellOver()
+    {
+        foreach (var mail in mails.FindAll(IsOver))
+        {
+            mails.Remove(mail);
+            mail.state = Letters.Gone;
+            Tell(mail);
+        }
+    }
+
     [Handles(Route.proto_mod, Route.proto_email_get_info)]
     EmailChangeInfo Info() => new() { email_obj_list = [.. mails.Where(mail => !IsOver(mail))] };
 

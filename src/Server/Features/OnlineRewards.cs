@@ -41,6 +41,7 @@ sealed class OnlineRewards : Feature
             Player.Get<Town>().TellGathered();
         }
         Player.Get<Journey>().TellRestored();
+        Player.Get<Mail>().TellOver();
         return new(Now);
     }
 
