@@ -30,8 +30,6 @@ sealed class IdleChest : Feature
 
     Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
 
-    float Card(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
-
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
     AfkGetinfo Info() => new()
     {
@@ -71,9 +69,10 @@ sealed class IdleChest : Feature
     List<itemInfo> Inside()
     {
         since = Mended(since);
-        long passed = Now - since, longest = Limit + (int)Card(PrivilegeCards.LongerIdle);
-        long withCard = Math.Clamp(Player.Get<Perks>().EndOf(PrivilegeCards.Month) - since, 0, Math.Min(passed, longest)) / Period * Period;
-        return Goods.Merged([.. Nap(withCard, Card(PrivilegeCards.MoreIdle)), .. Nap(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
+        var perks = Player.Get<Perks>();
+        long passed = Now - since, longest = Limit + (int)perks.Value(PrivilegeCards.LongerIdle);
+        long withCard = Math.Clamp(perks.EndOf(PrivilegeCards.Month) - since, 0, Math.Min(passed, longest)) / Period * Period;
+        return Goods.Merged([.. Nap(withCard, perks.Value(PrivilegeCards.MoreIdle)), .. Nap(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
     }
 
     AfkReward Take(List<itemInfo> reward, int source)

@@ -47,7 +47,10 @@ sealed class Perks : Feature
     public long EndOf(int card) => cards.GetValueOrDefault(card);
 
     /// <summary>What a card adds while it helps, or nothing.</summary>
-    public float Value(int card, int effect) => Has(card) && Tables.Get<privilege_card_effect>(effect) is { } row ? PrivilegeCards.Value(row) : 0;
+    public float Value(int card, int effect) => Has(card) ? Value(effect) : 0;
+
+    /// <summary>What an effect adds while its card helps.</summary>
+    public float Value(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
 
     /// <summary>A card was bought. One that still helps does so for longer.</summary>
     public void Begin(privilege_card row)

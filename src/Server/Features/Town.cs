@@ -130,10 +130,11 @@ sealed partial class Town : Feature
         if (!stores.TryGetValue(building.id, out var store)) stores[building.id] = store = new() { until = Now };
         store.until = Mended(store.until);
         long passed = Now - store.until;
-        long withCard = Math.Clamp(Player.Get<Perks>().EndOf(PrivilegeCards.Town) - store.until, 0, passed);
+        var perks = Player.Get<Perks>();
+        long withCard = Math.Clamp(perks.EndOf(PrivilegeCards.Town) - store.until, 0, passed);
         store.until = Now;
         if (Tables.Get<town>(building.id) is not { building_output: > 0 } row || Step(building) is not { } step) return;
-        Make(withCard, Card(PrivilegeCards.MoreOutput), Card(PrivilegeCards.MoreStorage));
+        Make(withCard, perks.Value(PrivilegeCards.MoreOutput), perks.Value(PrivilegeCards.MoreStorage));
         Make(passed - withCard, 0, 0);
         building.item_list = store.made < 1 ? [] : [new(row.building_output, Goods.Capped((long)store.made))];
 
@@ -145,8 +146,6 @@ sealed partial class Town : Feature
             store.made += seconds / 60.0 * Output(building, step, more);
         }
     }
-
-    float Card(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
 
     float Output(BuildingObj building, town_building_upgrade step, float card)
     {
