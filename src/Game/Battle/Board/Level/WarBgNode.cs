@@ -12,6 +12,8 @@ public sealed class WarBgNode
     /// <summary>A finger that has moved the board so far up or down means it.</summary>
     const float Swipe = 0.5f;
 
+    const int SwipeBack = 2043;
+
     /// <summary>The view, and whether the camera is still on its way there: until then no swipe counts.</summary>
     int dir = -1;
     bool m_lock;
@@ -56,7 +58,11 @@ public sealed class WarBgNode
     {
         if (m_lock || (pointer.Y - pressedAt) / Camera.PixelsPerUnit is not { } moved || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
         if (moved > 0 && dir == Fighting && Lets(LessonAct.LookAtMerging)) OnStartCombineHandler(null);
-        else if (moved < 0 && dir == Merging && Lets(LessonAct.LookAtFight)) OnFightHandler();
+        else if (moved < 0 && dir == Merging && Lets(LessonAct.LookAtFight))
+        {
+            OnFightHandler();
+            if (Levels.plan.HasShelf) GameHelp.ShowTip(SwipeBack);
+        }
     }
 
     /// <summary>Whether no lesson waits for something else.</summary>
