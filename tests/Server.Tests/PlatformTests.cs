@@ -25,7 +25,11 @@ public sealed class PlatformTests
         var (code, token) = await Enter(running, new() { ["uni_id"] = "device-1", ["open_id"] = "" });
         Assert.Equal(0, code);
         await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
+        {
             Assert.Equal(0, (await visitor.Ask(new c2s_user_login(1, token!, "1.2.2"))).Code);
+            // Commands are for developers.
+            Assert.Equal((int)Refusal.NotPossible, (await visitor.Command("add_item", $"{Goods.Gold}_1")).Code);
+        }
 
         running.Clock.Move(31 * 24 * 3600);
         await using (var visitor = await Visitor.Connect(running.Server.GameAddress))
