@@ -1,15 +1,12 @@
 namespace Starstack;
 
-/// <summary>For tests of all projects that watch what is allocated.</summary>
+/// <summary>For tests in all projects that measure allocations.</summary>
 static class Memory
 {
-    /// <summary>
-    /// The bytes that a hundred runs allocate. The runtime may allocate once for itself, the work would each time: the least
-    /// of three tries counts.
-    /// </summary>
+    /// <summary>The bytes allocated by a hundred runs: the least of three tries, as the runtime allocates, too.</summary>
     public static long AllocatedBy(Action work)
     {
-        work(); // which makes what the next runs use again
+        work(); // makes what the next runs reuse
         return Enumerable.Range(0, 3).Min(_ =>
         {
             long before = GC.GetAllocatedBytesForCurrentThread();

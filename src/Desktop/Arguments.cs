@@ -2,7 +2,7 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>What stands on the command line.</summary>
+/// <summary>The command line's options.</summary>
 public sealed class Arguments
 {
     public Arguments(string[] words)
@@ -29,17 +29,17 @@ public sealed class Arguments
 
     public GameOptions Options { get; } = new();
 
-    /// <summary>Draws into a real window; the driver does without unless asked.</summary>
+    /// <summary>Opens a real window; the driver has none unless asked.</summary>
     public bool Window { get; }
 
-    /// <summary>The driver ends at the first error: what follows would only wait in vain.</summary>
+    /// <summary>Ends the driver at the first error: what follows would wait in vain.</summary>
     public bool Strict { get; }
     public bool Display { get; } = true;
 
     /// <summary>A file that gets a picture of the window every few seconds.</summary>
     public string? PictureFile { get; }
 
-    /// <summary>Says when the first picture and the home screen are there, for whoever measures that.</summary>
+    /// <summary>Logs when the first picture and the home screen appear, to measure the start.</summary>
     public bool SaysStart { get; }
 
     /// <summary>A show room to open in place of the game.</summary>
@@ -59,7 +59,7 @@ public sealed class Arguments
         _ => throw new CannotStartException($"The game speaks zh, tw and en, but not \"{word}\"."),
     };
 
-    /// <summary>A server's address as the game continues it: with a slash at its end.</summary>
+    /// <summary>A server's address, ending with a slash, since the game appends to it.</summary>
     static string AddressOf(string word) =>
         Uri.TryCreate(word.TrimEnd('/') + "/", UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? address.AbsoluteUri

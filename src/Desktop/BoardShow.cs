@@ -3,7 +3,7 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of the board: cats to be called, dragged, merged and sent home, gear for them, and nobody to fight.</summary>
+/// <summary>The show room of the board: cats to call, drag, merge and send home, gear for them, and no enemies.</summary>
 public sealed class BoardShow : Component
 {
     const int Sword = 91101, Shield = 91201, Bell = 91301, Cookie = 92012;

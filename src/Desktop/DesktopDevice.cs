@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Starstack.Desktop;
 
-/// <summary>The player's own machine. The server is on it, too, so that nobody needs a network.</summary>
+/// <summary>The player's own machine. The server is on it, too, so no network is needed.</summary>
 sealed class DesktopDevice : Device
 {
     /// <param name="id">A name for this installation, kept with the saves.</param>
@@ -25,7 +25,7 @@ sealed class DesktopDevice : Device
     public override string Model => RuntimeInformation.OSDescription;
     public override string Id { get; }
 
-    /// <summary>A system that says nothing is taken for an English one.</summary>
+    /// <summary>English if the system doesn't tell.</summary>
     public override string Language { get; } = "en";
     public override string Region { get; } = "";
 

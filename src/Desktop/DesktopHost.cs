@@ -6,8 +6,8 @@ using static Starstack.Tables.SignInChannels;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// Stands in for the phone around the game: signs in as this machine's guest, or with the one account that it has at each
-/// provider, and next time the same way; sells for no money, and knows no adverts but its own. What it sells and shows says "test".
+/// Stands in for the phone around the game. It signs in as this machine's guest, or with its one account at each provider, and the
+/// next time the same way. Purchases cost nothing, and the only adverts are its own; both say "test".
 /// </summary>
 public sealed class DesktopHost(Stage stage) : IHostLayer
 {
@@ -60,7 +60,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         Later("LoginResult", $"0{Tag}200");
     }
 
-    /// <summary>Whose accounts those at the providers are: one player's for all folders of this machine. Each folder keeps the name, so that they go along with it.</summary>
+    /// <summary>The provider accounts' owner, the same for all folders of a machine; stored in each, so it moves along.</summary>
     string Owner
     {
         get

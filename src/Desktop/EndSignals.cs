@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Starstack.Desktop;
 
-/// <summary>Hears Ctrl+C and the system's wish that the program ends, so that the game can say goodbye first.</summary>
+/// <summary>Catches Ctrl+C and the system's request to end, so that the game can shut down properly.</summary>
 sealed class EndSignals : IDisposable
 {
     readonly PosixSignalRegistration interrupt, terminate;

@@ -10,7 +10,7 @@ public sealed class FigureShow : Component
     const int Dummy = 20011, Friend = 1101, FirstStep = 1, LastStep = 7;
     const float Endless = 1_000_000;
 
-    /// <summary>Where others stand, as seen from the figure by who strikes upwards.</summary>
+    /// <summary>The others' places relative to a figure that strikes upwards.</summary>
     static readonly (int Row, int Column)[] Foes = [(0, 1), (-1, -1), (-2, 1), (-3, -1), (-4, 2)], Friends = [(0, -2), (1, -1), (1, 2)];
 
     int id = Friend, star = FirstStep;
@@ -56,7 +56,7 @@ public sealed class FigureShow : Component
 
         Entity Stand(bool cat, (int Row, int Column) at) => cat ? fight.Cat(Friend, row + ahead * at.Row, 3 + at.Column) : fight.Monster(Dummy, row + ahead * at.Row, 3 + at.Column);
 
-        // Nobody else acts or falls, and the big skill comes as soon as the one before is over.
+        // No other unit acts or falls, and the big skill is used again as soon as it is over.
         void Again()
         {
             foreach (var other in others)
@@ -67,7 +67,7 @@ public sealed class FigureShow : Component
             }
             figure.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, figure.entityInfo.baseAtrribute.maxHp * 0.8f);
             figure.entityInfo.SetMp(isBig ? figure.entityInfo.baseAtrribute.maxMp : 0);
-            // Here monsters call others and shield themselves without end.
+            // Here monsters may call others and shield themselves forever.
             figure.charSkillManager.curSkillData?.timesUsed = 0;
             fight.Fight.After(0.2, Again);
         }

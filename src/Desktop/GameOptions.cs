@@ -8,7 +8,7 @@ public sealed record GameOptions
 {
     public string? SaveFolder { get; init; }
 
-    /// <summary>Where this game keeps what belongs to its player: in the usual place, unless he has named another.</summary>
+    /// <summary>Where this game keeps its player's data: in the default folder unless another was named.</summary>
     public string Saves => SaveFolder ?? DesktopFolders.Usual;
 
     public int Seed { get; init; } = Environment.TickCount;
@@ -19,7 +19,7 @@ public sealed record GameOptions
     /// <summary>Shows the log inside the game, in the developers' build.</summary>
     public bool ShowLog { get; init; }
 
-    /// <summary>The server takes developers' commands, whatever build the game is.</summary>
+    /// <summary>The server accepts developers' commands, whatever build the game is.</summary>
     public bool DeveloperServer { get => field || Developer; init; }
 
     /// <summary>The player's own choice when not given.</summary>

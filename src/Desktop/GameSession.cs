@@ -23,10 +23,10 @@ public sealed class GameSession : IDisposable
 
     public Stage Stage { get; }
 
-    /// <summary>The server beside the game; none when another one was asked for.</summary>
+    /// <summary>The server inside the program; null if another one was chosen.</summary>
     public LocalServer? Server { get; }
 
-    /// <summary>The player is home, with nothing open above it: there only the cats' breath moves.</summary>
+    /// <summary>The player is at home with nothing open: only the cats' breathing moves there.</summary>
     public static bool IsCalm => State.worldState == WorldState.MainCity
         && GameUIManager.Shown.All(screen => screen == UIModule.MainlevelsUI || screen == UIModule.MainTabBarPanel);
 
@@ -37,7 +37,7 @@ public sealed class GameSession : IDisposable
         new SceneObject("MainGame").Add<MainGame>();
     }
 
-    /// <summary>When the server couldn't start, the player reads why, and the program ends.</summary>
+    /// <summary>If the server couldn't start, tells the player why and ends the program.</summary>
     public void CheckServer()
     {
         if (failed || Server?.Failure is not { } why) return;
@@ -71,7 +71,7 @@ public sealed class GameSession : IDisposable
         Server?.Dispose();
     }
 
-    /// <summary>What breaks in the server beside the game counts like the game's own faults, and brings its own stack.</summary>
+    /// <summary>Faults in the local server count as the game's own, and come with their own stack.</summary>
     void LogServer(string line)
     {
         if (line.StartsWith("fault")) Stage.Log.Write("the server has made a mistake", LogLevel.Error, line);
@@ -90,7 +90,7 @@ public sealed class GameSession : IDisposable
         var identity = SDKParamTool.Current;
         (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(options.Saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
-        // Whoever's system speaks no Chinese begins in English.
+        // Systems that aren't set to Chinese start in English.
         bool foreign = !SDKGatherCustom.isSimplifiedChinese() && !SDKGatherCustom.isTraditionalChinese() && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
         if ((options.Language ?? (foreign ? langageType.en : null)) is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
     }

@@ -8,14 +8,14 @@ using static SDL.SDL3;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// The native window: it shows the frame and hands on what mouse and keyboard do. Without a display it draws just the
-/// same, and nobody sees it.
+/// The native window: it shows the frame and passes on mouse and keyboard input. Without a display it
+/// still draws, but shows nothing.
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
     const string Title = "叠星喵 Starstack Cats";
 
-    /// <summary>Seconds in which nothing has to happen until somebody only looks on.</summary>
+    /// <summary>Seconds without activity until the player counts as only watching.</summary>
     const double Patience = 3;
 
     static readonly Color Border = Color.Parse("#4b2e22"), Background = Color.Parse("#cfe8b5");
@@ -28,19 +28,19 @@ public sealed unsafe class GameWindow : IDisposable
     GCHandle self;
     TextInput? typingInto;
 
-    /// <summary>The button came up over another window, and SDL hasn't noticed: of the next press it will tell only the end.</summary>
+    /// <summary>The button was released over another window, unnoticed by SDL: it will report only the next release.</summary>
     bool missesPress;
 
-    /// <summary>The window has lost what it showed, or changed its size.</summary>
+    /// <summary>The window's content was lost, or its size changed.</summary>
     bool exposed = true;
 
-    /// <summary>When something last came from the player or the system, or moved quickly, and when the last picture was drawn.</summary>
+    /// <summary>The time of the last event or quick movement, and of the last drawn picture.</summary>
     double stirredAt, drawnAt;
 
     /// <param name="visible">False draws without a display.</param>
-    /// <param name="processorDraws">Draws as without a graphics card, or as with one; by default as it is.</param>
-    /// <param name="place">Remembers where the window stands.</param>
-    /// <param name="unseen">How large a window is that nobody sees; by default as the frame.</param>
+    /// <param name="processorDraws">True draws as without a graphics card, false as with one; null finds out.</param>
+    /// <param name="place">Remembers where the window is.</param>
+    /// <param name="unseen">The size of an invisible window; by default the frame's.</param>
     public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null, (int Width, int Height)? unseen = null)
     {
         this.place = place;
@@ -48,7 +48,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!visible && !OperatingSystem.IsWindows()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // The click that brings the window to the front counts, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-        // XInput2 tells of a press again once the window manager has let it pass: a short click, over by then, would count twice.
+        // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -62,7 +62,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 270, 480);
         place?.Restore(window);
         context = SDL_GL_CreateContext(window);
-        // Windows has an old OpenGL of its own, and SDL takes that for want of the card's.
+        // Windows has an old OpenGL of its own, which SDL uses when the card has none.
         Need(context != null && Renderer.Suits(Find), "The game needs a graphics driver with OpenGL 3.3");
         if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
@@ -73,18 +73,18 @@ public sealed unsafe class GameWindow : IDisposable
         static nint Find(string name) => SDL_GL_GetProcAddress(name);
     }
 
-    /// <summary>Comes for each picture while somebody moves the window or pulls at its edge: Windows keeps <see cref="Listen"/> from returning for so long.</summary>
+    /// <summary>Raised for each picture while the window is moved or resized: Windows blocks <see cref="Listen"/> then.</summary>
     public event Action? Moving;
 
-    /// <summary>Something was plugged in that can play sound.</summary>
+    /// <summary>A device that can play sound was plugged in.</summary>
     public event Action? SoundDeviceAdded;
 
     public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    /// <summary>Shows a text in a small window of its own until it is closed; works before and after the game's.</summary>
+    /// <summary>Shows a text in a message box until it is closed; works before and after the game's window.</summary>
     public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
-    /// <summary>Gives the window the picture by which task bars show it: a page of its own.</summary>
+    /// <summary>Sets the window's icon: a picture on a page of its own.</summary>
     public void SetIcon(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)
@@ -95,9 +95,9 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Draws the stage and shows it, unless the window shows just that already.</summary>
+    /// <summary>Draws the stage and shows it, unless the window already shows exactly that.</summary>
     /// <param name="calm">
-    /// Little moves, and slowly. Where the processor draws, who only looks on gets every second picture of that: else a fan would run for it.
+    /// Little moves, and slowly. Without a graphics card, players who only watch then get every second picture, to spare the fan.
     /// </param>
     public void Show(Stage stage, bool calm = false)
     {
@@ -113,26 +113,26 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SwapWindow(window);
     }
 
-    /// <summary>Lets the machine rest, to a fraction of a millisecond.</summary>
+    /// <summary>Sleeps, exact to a fraction of a millisecond.</summary>
     public static void Rest(double seconds)
     {
         if (seconds > 0) SDL_DelayNS((ulong)(seconds * 1e9));
     }
 
-    /// <summary>Has what home and most other screens consist of come to the graphics card before they do.</summary>
+    /// <summary>Uploads the pages of home and most other screens before those are shown.</summary>
     public void ExpectScreens(Stage stage) => renderer.Expect(stage.Resources.Pages("icons", "digits", "controls"));
 
-    /// <summary>The same with what fights consist of.</summary>
+    /// <summary>The same for fights.</summary>
     public void ExpectFights(Stage stage) => renderer.Expect(stage.Resources.Pages("heroes-small", "monsters-small", "effects-small"));
 
     /// <summary>Draws the stage without showing it.</summary>
     public bool Draw(Stage stage) => Draw(painter.Paint(stage));
 
-    /// <summary>Draws a frame as large as a window of this size shows it.</summary>
-    /// <returns>False when the frame looks like that already.</returns>
+    /// <summary>Draws a frame at the resolution a window of this size needs.</summary>
+    /// <returns>False if nothing changed.</returns>
     public bool Draw(DrawList list, int width = Camera.FrameWidth, int height = Camera.FrameHeight) => renderer.Draw(list, Background, width, height);
 
-    /// <summary>Writes a picture that the same scene will always give, byte for byte.</summary>
+    /// <summary>Writes a picture that is the same for the same scene, byte for byte.</summary>
     public void SaveAfresh(Stage stage, string file)
     {
         Draw(painter.PaintAfresh(stage));
@@ -142,7 +142,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The pixels of the frame that was drawn last, four bytes each, the top row first.</summary>
     public byte[] Read() => renderer.Read();
 
-    /// <summary>Hands on what has happened since the last call; false once the player has closed the window.</summary>
+    /// <summary>Passes on all input since the last call; false once the player has closed the window.</summary>
     public bool Listen(Stage stage)
     {
         FollowFocus(stage.Input.Focus.OrNone());
@@ -181,7 +181,7 @@ public sealed unsafe class GameWindow : IDisposable
                     exposed = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    // Where the button comes up now, nobody tells.
+                    // A release of the button won't be reported now.
                     stage.Input.LetGo();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
@@ -208,7 +208,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
         place?.Keep(window);
-        SDL_GL_MakeCurrent(window, context); // another window may have been in between
+        SDL_GL_MakeCurrent(window, context); // another window's may be current
         renderer.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
@@ -241,7 +241,7 @@ public sealed unsafe class GameWindow : IDisposable
         return Renderer.Fit(wide, high);
     }
 
-    /// <summary>Text comes, and the system's input methods open below the field, only while one wants it.</summary>
+    /// <summary>Receives text only while a field has the focus, with the system's input methods below it.</summary>
     void FollowFocus(TextInput? field)
     {
         if (field == typingInto) return;

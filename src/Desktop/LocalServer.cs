@@ -7,11 +7,11 @@ using Starstack.Tables;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// The server that the program brings along, for this machine only. It can end and start again apart from the game, on the
-/// same store and the same port.
+/// The server inside the program, for this machine only. It can stop and restart independently of the
+/// game, with the same store and port.
 /// </summary>
-/// <param name="settings">Asked for when the server first starts: its tables take a moment to load.</param>
-/// <param name="tell">Hears what the player must know.</param>
+/// <param name="settings">Called when the server first starts: its tables take a moment to load.</param>
+/// <param name="tell">Receives what the player must know.</param>
 /// <param name="port">0 takes any free one.</param>
 public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> tell, int port = 0) : IDisposable
 {
@@ -70,17 +70,17 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         (start, Running, listener) = (null, null, null);
     }
 
-    /// <summary>Keeps back the replies to an operation until <see cref="Release"/>.</summary>
+    /// <summary>Holds back the replies to an operation until <see cref="Release"/>.</summary>
     public void Hold(int module, int operation) => Running?.Hold(module, operation);
 
     public void Release() => Running?.Release();
 
-    /// <summary>The requests whose replies wait for it.</summary>
+    /// <summary>The requests whose replies are held back.</summary>
     public int[] HeldBack => Running?.HeldBack ?? [];
 
     public void Dispose() => Stop();
 
-    /// <summary>Said once: while it lasts, nothing works.</summary>
+    /// <summary>Reported once: while it lasts, nothing works.</summary>
     void OnStoreFails(string why)
     {
         if (!fails) tell(Trouble.CannotSave($"{known!.StoreFile}: {why}"));
@@ -101,16 +101,16 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         port = ((IPEndPoint)listener.LocalEndPoint!).Port;
     }
 
-    /// <summary>How a server runs for the games of one folder of saves.</summary>
+    /// <summary>Settings of a server for the games of one save folder.</summary>
     public static ServerSettings SettingsFor(GameOptions options, TimeProvider clock, Action<string> log) => new()
     {
         StoreFile = DesktopFolders.StoreIn(options.Saves), Tables = ReadTables(),
         AppKey = AppKey, AppSecret = DesktopFolders.SecretOf(options.Saves), PackageName = PackageName,
-        GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // the first letter tells it
+        GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // told in the first letter
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 
-    /// <summary>Without one of its tables the game would stop somewhere, without a word.</summary>
+    /// <summary>Without one of its tables the game would stop somewhere without an error.</summary>
     static TableSet ReadTables()
     {
         var assets = new Resources(null).Folder;

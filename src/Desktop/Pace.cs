@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// Turns passing time into frames of the game, however many pictures the display shows. After a stall the game makes up for
-/// a quarter of a second and goes on from there.
+/// Turns passing time into frames of the game, however many pictures the display shows. After a stall the game catches up
+/// by a quarter of a second at most.
 /// </summary>
 public sealed class Pace
 {
@@ -19,7 +19,7 @@ public sealed class Pace
     public int Take(double seconds)
     {
         owed += seconds;
-        // A hair of tolerance, or who has waited for exactly what was left would come too early.
+        // A little tolerance, or a wait for exactly the time left would end too early.
         double due = Math.Floor(owed / Clock.FrameLength + 1e-6);
         owed = due > Most ? 0 : owed - due * Clock.FrameLength;
         return (int)Math.Min(due, Most);

@@ -14,7 +14,7 @@ try
 catch (Exception problem) when (problem is CannotStartException or IOException or UnauthorizedAccessException)
 {
     Print(Console.Error, problem.Message);
-    // Who starts the game by its icon reads nothing but windows.
+    // Players who start the game by its icon see no console.
     if (display) GameWindow.Tell($"游戏无法启动。\nThe game can't start.\n\n{problem.Message}");
     return 1;
 }
@@ -33,7 +33,7 @@ static int Play(Arguments arguments)
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
     if (sound != null) window.SoundDeviceAdded += sound.OnDeviceAdded;
     using var signals = new EndSignals(device.Quit);
-    // Home waits for the server. It starts beside the first picture, unless that would have to share a single core with it.
+    // The home screen waits for the server, which starts alongside the first picture unless they would share a single core.
     var server = arguments.Room == null ? game.Server : null;
     if (Environment.ProcessorCount > 1) server?.Start();
     window.Show(game.Stage);
@@ -59,12 +59,12 @@ static int Play(Arguments arguments)
     {
         double now = clock.Elapsed.TotalSeconds, passed = now - last;
         last = now;
-        // What a player loses unseen would be our fault: all waits until he is back.
+        // Nothing may happen unseen: everything waits until the player is back.
         if (window.Minimized) return;
         game.CheckServer();
         for (int due = pace.Take(passed); due > 0; due--) game.Stage.Step();
         window.Show(game.Stage, GameSession.IsCalm);
-        // After a stall or a sleep of the machine the game goes on where it was; only its date follows.
+        // After a stall or a sleep of the machine the game goes on where it was; only its date catches up.
         double missed = (DateTimeOffset.Now - game.Stage.Clock.Now).TotalSeconds;
         if (missed > 1) game.Stage.Clock.Miss(missed);
         if (arguments.PictureFile is { } file && now >= nextPicture)
@@ -75,7 +75,7 @@ static int Play(Arguments arguments)
     }
 }
 
-// A game behind its first step.
+// A game after its first step.
 static GameSession Begin(Arguments arguments, DesktopDevice device)
 {
     var game = new GameSession(arguments.Options with { Device = device });

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Starstack.Desktop;
 
-/// <summary>Lets the machine's sound device pull from the game's mixer. Without a device the game says so and is silent until one comes.</summary>
+/// <summary>Plays the game's mixer on the machine's sound device. Without one the game is silent until one is plugged in.</summary>
 public sealed unsafe class SoundOutput : IDisposable
 {
     readonly Stage stage;
@@ -22,7 +22,7 @@ public sealed unsafe class SoundOutput : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !Open()) stage.Log.Warn($"no sound: {SDL_GetError()}");
     }
 
-    /// <summary>A device was plugged in. From then on the system itself goes from one to the next.</summary>
+    /// <summary>A device was plugged in. Once one is open, the system itself switches to others.</summary>
     public void OnDeviceAdded()
     {
         if (stream == null) Open();
@@ -35,12 +35,12 @@ public sealed unsafe class SoundOutput : IDisposable
         if (stream == null) return false;
         Hold(held);
         stage.Sound.Heard = true;
-        // What began unheard begins again; at the game's start that is the music, which is there before any device.
+        // Loops that started unheard start again: the game's music begins before any device is open.
         foreach (var music in stage.Root.AllBelow<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
         return true;
     }
 
-    /// <summary>Stops the device, and lets it go on where it was.</summary>
+    /// <summary>Pauses the device or lets it go on.</summary>
     void Hold(bool paused)
     {
         held = paused;

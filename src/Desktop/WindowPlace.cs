@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Starstack.Desktop;
 
-/// <summary>Where the player left the window. It opens there again, but never beyond the edge of the screens that there are by then.</summary>
+/// <summary>Where the player left the window. It opens there again, but always within a connected screen.</summary>
 /// <param name="file">Keeps the place: x, y, width, height and the height of the title bar.</param>
 public sealed unsafe class WindowPlace(string file)
 {
@@ -21,7 +21,7 @@ public sealed unsafe class WindowPlace(string file)
         SDL_SetWindowPosition(window, place.x, place.y);
     }
 
-    /// <summary>The nearest place at which a screen holds the whole window with the title bar above it.</summary>
+    /// <summary>The nearest place where the whole window, with its title bar, fits on a screen.</summary>
     public static SDL_Rect Within(SDL_Rect screen, SDL_Rect place, int title)
     {
         int width = Math.Min(place.w, screen.w), height = Math.Min(place.h, screen.h - title);

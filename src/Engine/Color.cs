@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Starstack.Engine;
 
-/// <summary>A colour with alpha, each from 0 to 1, not multiplied by alpha.</summary>
+/// <summary>A colour with alpha, each from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(1, 1, 1, 0);

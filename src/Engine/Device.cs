@@ -2,13 +2,13 @@ namespace Starstack.Engine;
 
 public enum Reachability { None, Mobile, Wifi }
 
-/// <summary>What the game asks of the machine that it runs on. The window program fills it; tests take it as it is.</summary>
+/// <summary>What the game needs from its machine. The desktop program overrides it; tests use it as it is.</summary>
 public class Device
 {
     public virtual string Model => "desktop";
     public virtual string Id => "test-device";
 
-    /// <summary>What the player's system speaks, and where: "zh" and "TW".</summary>
+    /// <summary>The system's language and region: "zh" and "TW".</summary>
     public virtual string Language => "zh";
     public virtual string Region => "CN";
 

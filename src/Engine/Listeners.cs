@@ -1,9 +1,9 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// What a control calls when it is used: in order, one call for each equal callback, so that a screen which binds its
-/// buttons each time it opens still buys once. Changes made during a call count from the next one. A call that fails is
-/// logged and keeps no other from its turn.
+/// The callbacks of a control, called in order. Equal ones are added only once, so a screen that binds its buttons each
+/// time it opens still buys once. Changes made during a call take effect from the next one. A callback that fails is
+/// logged, and the rest still run.
 /// </summary>
 public abstract class ListenerList<TCall> where TCall : Delegate
 {

@@ -6,7 +6,7 @@ public enum LogLevel { Error, Assert, Warning, Log, Exception }
 /// The program's log. Every message reaches two hooks, one on the thread that wrote it and one on the main thread, each
 /// with text, stack and level.
 /// </summary>
-/// <param name="post">Has something run on the main thread.</param>
+/// <param name="post">Runs an action on the main thread.</param>
 public sealed class Log(Clock clock, Action<Action> post)
 {
     readonly HashSet<string> said = [];
@@ -14,10 +14,10 @@ public sealed class Log(Clock clock, Action<Action> post)
 
     public delegate void Hook(string text, string stack, LogLevel level);
 
-    /// <summary>Hears every message at once, on the thread that wrote it.</summary>
+    /// <summary>Raised at once, on the thread that wrote the message.</summary>
     public event Hook? Written;
 
-    /// <summary>Hears every message on the main thread.</summary>
+    /// <summary>Raised on the main thread.</summary>
     public event Hook? WrittenOnMain;
 
     /// <summary>The thread that steps the game; another one may have opened it.</summary>
@@ -26,7 +26,7 @@ public sealed class Log(Clock clock, Action<Action> post)
     /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>
     public Action<string>? Output { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Prints no plain messages, only what is wrong. The hooks hear everything.</summary>
+    /// <summary>Prints only warnings and errors. The hooks still get everything.</summary>
     public bool Quiet { get; set; }
 
     /// <summary>The number of errors and exceptions logged so far.</summary>
@@ -36,7 +36,7 @@ public sealed class Log(Clock clock, Action<Action> post)
     public void Warn(string text) => Write(text, LogLevel.Warning);
     public void Error(string text) => Write(text, LogLevel.Error);
 
-    /// <summary>Says the same thing only once, for what would repeat each frame.</summary>
+    /// <summary>Writes each text only once, for what would repeat every frame.</summary>
     public void WriteOnce(string text, LogLevel level, string stack = "")
     {
         lock (said)
@@ -65,8 +65,8 @@ public sealed class Log(Clock clock, Action<Action> post)
     }
 
     /// <summary>
-    /// Writes a line as it is, for whoever listens to the program. What can't be written, since the disk is full or the terminal
-    /// gone, is dropped: the game goes on.
+    /// Writes a line as it is. If it can't be written, because the disk is full or the terminal gone, it
+    /// is dropped and the game goes on.
     /// </summary>
     public void Print(string line)
     {

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// A static value that belongs to the running game: it is made anew on its first use in each run,
-/// so that a test opens a fresh game without clearing anything.
+/// A static value that belongs to the running game. Each run creates it anew on first use, so tests get a
+/// fresh game without clearing anything.
 /// </summary>
 public sealed class PerRun<T>(Func<T> create)
 {
@@ -23,7 +23,7 @@ public sealed class PerRun<T>(Func<T> create)
         }
     }
 
-    // Other threads may ask at the same moment: all get the same value, and never that of the game before.
+    // Several threads may ask at once: all get the same value, never one from the previous game.
     void Begin()
     {
         lock (create)

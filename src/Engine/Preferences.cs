@@ -4,15 +4,15 @@ using System.Text.Json;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Small settings that outlive the program: texts and numbers by name. What has changed is on disk a second later, or when
-/// <see cref="Save"/> returns; the file is replaced whole, so that no end of the program leaves half of one. It is written on
-/// another thread, one text after the other, so that no frame waits for the disk.
+/// Small settings that outlive the program: texts and numbers by name. Changes are on disk a second later, or when
+/// <see cref="Save"/> returns. The file is replaced as a whole, so a crash never leaves half of one, and written on another thread,
+/// so no frame waits for the disk.
 /// </summary>
-/// <param name="folder">Where the file lies; nothing is kept without one.</param>
-/// <param name="report">Hears what goes wrong with the file. The game goes on.</param>
+/// <param name="folder">Where the file is; without a folder nothing is kept.</param>
+/// <param name="report">Receives errors with the file. The game goes on.</param>
 public sealed class Preferences(string? folder, Action<string>? report = null)
 {
-    /// <summary>Seconds that a change waits for others.</summary>
+    /// <summary>Seconds a change waits for others.</summary>
     const double Delay = 1;
 
     readonly Dictionary<string, string> values = Load(folder, report);
@@ -21,8 +21,8 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     bool changed;
     double due;
 
-    // Between the game and the writer: the newest text that nobody writes yet, and whether the one before couldn't be written. That is
-    // said once, and tried again every second.
+    // Shared with the writer's thread: the newest text not yet being written, and whether the last write failed. A failure is
+    // reported once and retried every second.
     string? newest;
     volatile bool failed;
     Task writing = Task.CompletedTask;
@@ -41,15 +41,15 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     }
 
     /// <summary>
-    /// Keeps a text that changes often and must not get lost: however often this is called in a frame, the text is worked out once,
-    /// at its end, and on its way to the disk then.
+    /// Keeps a text that changes often and must not get lost. However often this is called in a frame, the text is built once, at
+    /// the end of the frame, and saved right away.
     /// </summary>
     public void SetSoon(string key, Func<string> text) => soon[key] = text;
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
-    /// <summary>Keeps a text that nobody can read in the file.</summary>
+    /// <summary>Keeps a text encrypted.</summary>
     public void SetSecret(string key, string value) => Set(key, value.Length == 0 ? "" : seal.Close(value));
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -61,14 +61,14 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         values.Clear();
     }
 
-    /// <summary>Has everything on disk when it returns, or reported why not.</summary>
+    /// <summary>Returns once everything is on disk or the error is reported.</summary>
     public void Save()
     {
         HandOver();
         writing.Wait();
     }
 
-    /// <summary>Saves what has changed when it is time to.</summary>
+    /// <summary>Saves changes when they are due.</summary>
     internal void Step(double now)
     {
         if ((changed || failed) && now < due && soon.Count == 0) return;
@@ -76,7 +76,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         due = now + Delay;
     }
 
-    /// <summary>From now on nothing more reaches the disk than what is on its way there.</summary>
+    /// <summary>Finishes the current write. Nothing more is saved after it.</summary>
     internal void Detach()
     {
         writing.Wait();
@@ -101,7 +101,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         writing = writing.ContinueWith(_ => Write(), TaskScheduler.Default);
     }
 
-    /// <summary>Runs on the writer's thread. A slow disk gets behind: then it skips what is outdated.</summary>
+    /// <summary>Runs on the writer's thread. When the disk is slow, outdated texts are skipped.</summary>
     void Write()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } text) return;

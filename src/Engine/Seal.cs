@@ -4,8 +4,8 @@ using System.Text;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Makes texts unreadable for everybody without the key. That is made at random for each folder of saves, and lies there in a
-/// file of its own that only the player may read: settings can be copied or shown around without giving secrets away.
+/// Encrypts texts. Each save folder has a random key of its own, in a file that only the player may read, so settings can be
+/// copied or shown around without giving secrets away.
 /// </summary>
 sealed class Seal(string? folder)
 {
@@ -23,7 +23,7 @@ sealed class Seal(string? folder)
         return Convert.ToBase64String(closed);
     }
 
-    /// <summary>The closed text; nothing when it was closed with another key or isn't one.</summary>
+    /// <summary>Decrypts a text; null if it has another key or isn't encrypted.</summary>
     public string? Open(string text)
     {
         key ??= ReadKey();
@@ -55,7 +55,7 @@ sealed class Seal(string? folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The secret lasts as long as the program then; that nothing can be saved is said where the settings are.
+            // The key then lasts only as long as the program. The preferences report that nothing can be saved.
             return made;
         }
     }

@@ -1,16 +1,16 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// One running game: the tree of scene objects, the clocks, the sources of chance and everything that moves with them.
-/// <see cref="Step"/> is the only thing that lets time pass; drawing reads the tree and changes nothing.
-/// A stage needs neither a window nor a sound device.
+/// One running game: the tree of scene objects, the clocks, the random sources and everything that moves with them.
+/// <see cref="Step"/> is the only thing that lets time pass; drawing reads the tree and changes nothing. A stage needs
+/// neither a window nor a sound device.
 /// </summary>
 public sealed class Stage : IDisposable
 {
     static int runs;
     static Stage? current;
 
-    /// <summary>The stage of the game that runs now. Opening a new one ends the reach of the old one's statics.</summary>
+    /// <summary>The stage of the running game. Creating another one resets the statics that belong to a game.</summary>
     public static Stage Current => current ?? throw new InvalidOperationException("no game is running: create a Stage first");
 
     /// <summary>Counts the stages opened so far; statics that belong to a game are stamped with it (<see cref="PerRun{T}"/>).</summary>
@@ -43,10 +43,10 @@ public sealed class Stage : IDisposable
     public StageSettings Settings { get; }
     public Clock Clock { get; }
 
-    /// <summary>Decides what happens. Each fight brings a fresh one, so that the same seed gives the same fight.</summary>
+    /// <summary>Decides what happens. Each fight gets a fresh one, so the same seed gives the same fight.</summary>
     public RandomSource RulesRandom { get; set; }
 
-    /// <summary>Decides how things look and sound, which may differ from run to run and changes nothing.</summary>
+    /// <summary>Decides only how things look and sound, which may differ from run to run.</summary>
     public RandomSource LooksRandom { get; }
 
     public Log Log { get; }
@@ -67,26 +67,26 @@ public sealed class Stage : IDisposable
     /// <summary>The camera that shows the world: the one on the object "MainCamera".</summary>
     public Camera? MainCamera => mainCamera.OrNone() ?? (mainCamera = Find("MainCamera")?.Get<Camera>());
 
-    /// <summary>The invisible parent of everything that stands at the top of the tree.</summary>
+    /// <summary>The invisible parent of everything at the top of the tree.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Raised each frame after input and before all components: the place of the game's own timers.</summary>
+    /// <summary>Raised each frame after input and before all components, for the game's own timers.</summary>
     public event Action? Timers;
 
     /// <summary>The program window went to the background (true) or came back.</summary>
     public event Action<bool>? Paused;
 
-    /// <summary>The program is about to end; the last chance to save. Who joined last is told first, as long as what it stands on is there.</summary>
+    /// <summary>The last chance to save before the end. Later listeners go first, since they may rely on earlier ones.</summary>
     public event Action? Quitting;
 
-    /// <summary>Runs one frame of the whole game. Only tests take other lengths, to see that a long one leaves nothing out.</summary>
+    /// <summary>Runs one frame of the whole game. Only tests pass other lengths, to check that a long one skips nothing.</summary>
     public void Step(double seconds = Clock.FrameLength)
     {
         Log.MainThread = Environment.CurrentManagedThreadId;
         Clock.Advance(seconds);
         RunPosted();
         Input.Step();
-        // Each by itself, or one that fails would hold up all behind it.
+        // Each on its own, so that one that fails doesn't stop the rest.
         foreach (var timer in Delegate.EnumerateInvocationList(Timers)) Guard(timer);
         Start();
         frames.Run();
@@ -100,7 +100,7 @@ public sealed class Stage : IDisposable
         Preferences.Step(Clock.RealTime);
     }
 
-    /// <summary>Has an action run on the main thread at the start of the next frame. Legal from any thread.</summary>
+    /// <summary>Runs an action on the main thread at the start of the next frame. Safe from any thread.</summary>
     public void Post(Action action)
     {
         lock (posted) posted.Enqueue(action);
@@ -134,7 +134,7 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused)
     {
-        // A window in the background doesn't hear when the button comes up.
+        // A background window isn't told when the button is released.
         if (paused) Input.LetGo();
         foreach (var call in Delegate.EnumerateInvocationList(Paused)) Guard(call, paused);
     }
@@ -169,7 +169,7 @@ public sealed class Stage : IDisposable
         return hidden;
     }
 
-    /// <summary>Ends the game as a crash would: nobody is told, and nothing more is saved.</summary>
+    /// <summary>Ends the game as a crash would: raises no <see cref="Quitting"/>, and saves nothing more.</summary>
     public void Kill()
     {
         Preferences.Detach();
@@ -197,7 +197,7 @@ public sealed class Stage : IDisposable
 
     internal void Doom(SceneObject node) => doomed.Add(node);
 
-    /// <summary>Enters a component that was just shown in the frame calls that its class overrides.</summary>
+    /// <summary>Registers a component that was just shown for the frame calls its class overrides.</summary>
     internal void Enlist(Component component)
     {
         var calls = ComponentCalls.Of(component.GetType());
@@ -233,10 +233,10 @@ public sealed class Stage : IDisposable
     }
 }
 
-/// <summary>What a game is opened with; every part has a value that suits a test.</summary>
+/// <summary>What a game is opened with. The defaults suit tests.</summary>
 public sealed record StageSettings
 {
-    /// <summary>The folder of the game's content; found beside the program or above it when not given.</summary>
+    /// <summary>The folder of the game's content; if not given, found next to the program or above it.</summary>
     public string? Assets { get; init; }
 
     /// <summary>Where preferences and logs are kept; nothing is written when not given.</summary>

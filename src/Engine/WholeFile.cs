@@ -3,16 +3,16 @@ using System.Text;
 
 namespace Starstack.Engine;
 
-/// <summary>Files that are there whole or not at all, whenever the program ends or the power fails.</summary>
+/// <summary>Files that exist completely or not at all, whenever the program ends or the power fails.</summary>
 public static partial class WholeFile
 {
-    /// <summary>Writes a text, making its folder when needed; the file of before stays until the new one is complete.</summary>
+    /// <summary>Writes a text, creating its folder if needed. The old file stays until the new one is complete.</summary>
     public static void Write(string path, string text) =>
         Put(path, Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.CreateNew, Access = FileAccess.Write }, draft => File.Move(draft, path, overwrite: true));
 
     /// <summary>
-    /// What a file holds that is made once and then stays, readable only for its player. When there is none yet, or a shorter
-    /// one that somebody left unfinished, it is made now. Programs that start together end up with the same.
+    /// The content of a file that is created once and then kept, readable only by the player. It is created now if it is missing or
+    /// was left unfinished. Programs that start at the same time get the same content.
     /// </summary>
     public static byte[] Once(string path, int length, Func<byte[]> make)
     {
@@ -28,7 +28,7 @@ public static partial class WholeFile
         return Read(path);
     }
 
-    /// <summary>Reads a file that another program may just be giving its name.</summary>
+    /// <summary>Reads a file that another program may just be renaming.</summary>
     static byte[] Read(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
@@ -38,13 +38,13 @@ public static partial class WholeFile
     }
 
     /// <summary>
-    /// Has the content on disk before it gets the file's name: else a power cut could leave the name with nothing behind it. Until then
-    /// it has one that no other program uses.
+    /// Flushes the content to disk under a unique name before the file gets its own. Otherwise a power
+    /// cut could leave an empty file.
     /// </summary>
     static void Put(string path, byte[] content, FileStreamOptions options, Action<string> name)
     {
         var folder = Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // Programs that were ended over their drafts have left them; a young one may belong to a program that runs.
+        // Programs killed while writing leave drafts. A recent one may belong to a running program.
         foreach (var left in folder.EnumerateFiles(Path.GetFileName(path) + ".*.draft"))
             if (left.LastWriteTimeUtc < DateTime.UtcNow.AddMinutes(-1)) left.Delete();
         var draft = $"{path}.{Guid.NewGuid():N}.draft";
@@ -63,7 +63,7 @@ public static partial class WholeFile
         }
     }
 
-    /// <summary>Windows renames no file, and replaces none, that another program has open, as virus scanners do with new ones for a moment.</summary>
+    /// <summary>Retries, because Windows can't rename or replace an open file, and virus scanners briefly open new ones.</summary>
     static void Patiently(Action rename)
     {
         for (int tries = OperatingSystem.IsWindows() ? 100 : 1; ; Thread.Sleep(10))
@@ -75,7 +75,7 @@ public static partial class WholeFile
             catch (Exception held) when (held is IOException or UnauthorizedAccessException && --tries > 0) { }
     }
 
-    /// <summary>Gives a file its name unless another one has it. Outside Windows only a link makes sure of that.</summary>
+    /// <summary>Gives a file its name unless another file has it. Outside Windows only a link guarantees that.</summary>
     static void NameOnce(string draft, string path)
     {
         if (!OperatingSystem.IsWindows() && link(draft, path) == 0) return;

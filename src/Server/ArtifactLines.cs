@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Rolls the lines of artifacts. No two lines of one are alike.</summary>
+/// <summary>Rolls the lines of an artifact, each for a different attribute.</summary>
 sealed class ArtifactLines(TableSet tables, Random random)
 {
-    /// <summary>So much refining makes the second row of values twice as likely, the third three times, and so on.</summary>
+    /// <summary>This much refining makes the second row of values twice as likely, the third three times, and so on.</summary>
     const int Twice = 100;
 
-    /// <summary>Adds the lines that an artifact of its kind has and this set lacks.</summary>
+    /// <summary>Adds lines until there are as many as such an artifact has.</summary>
     public void Fill(List<ArtifactAttrObj> lines, ArtifactObj artifact)
     {
         while (lines.Count < Rules(artifact).attribute_number) lines.Add(Roll(artifact, lines, lines.Count + 1));

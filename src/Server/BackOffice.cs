@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>The operator's back-office, as far as the game asks it: versions, servers, notices. Its logs go nowhere.</summary>
+/// <summary>The part of the operator's back-office that the game uses: versions, servers, notices. Logs are dropped.</summary>
 sealed class BackOffice(ServerSettings settings)
 {
     public JsonNode? Answer(string path, string gameAddress) => path switch

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Starstack.Server;
 
-/// <summary>What time it is where the players live. Days and weeks are counted from the year 1 on.</summary>
+/// <summary>The players' local time. Days and weeks are counted from the year 1.</summary>
 sealed class Calendar(TimeProvider clock, Store store)
 {
     /// <summary>Seconds in a day.</summary>
     public const int Day = 24 * 3600;
     const int DaysOfWeek = 7;
 
-    /// <summary>Under this name the store keeps for player 0, who is nobody, how many days developers have skipped.</summary>
+    /// <summary>Where the store keeps how many days developers have skipped: for player 0, who doesn't exist.</summary>
     const string Skipped = "SkippedDays";
 
     int skipped = int.Parse(store.Features(0).GetValueOrDefault(Skipped, "0"), CultureInfo.InvariantCulture);
@@ -28,9 +28,9 @@ sealed class Calendar(TimeProvider clock, Store store)
     /// <summary>The week of a day. Day 0 was a Monday.</summary>
     public static int WeekOf(int day) => day / DaysOfWeek;
 
-    /// <summary>The first day of the week behind that of a day.</summary>
+    /// <summary>The Monday after a day.</summary>
     public static int NextWeek(int day) => (WeekOf(day) + 1) * DaysOfWeek;
 
-    /// <summary>For developers: a later day begins now, and stays when the server starts again.</summary>
+    /// <summary>For developers: skips days. They stay skipped when the server restarts.</summary>
     public void Skip(int days) => store.Write([(0, Skipped, $"{skipped += days}")]);
 }

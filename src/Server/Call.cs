@@ -7,8 +7,8 @@ namespace Starstack.Server;
 sealed record Call(int Id, int Module, int Operation, JsonElement Data)
 {
     /// <summary>
-    /// Asks how things stand, or signs in: that is the first operation of each module, but for the heartbeat, which tells what time
-    /// has changed, and for developers' commands.
+    /// Only asks how things are, or signs in. That is the first operation of each module, except for the heartbeat, which tells
+    /// what time has changed, and developers' commands.
     /// </summary>
     public bool Looks => Operation == 1010 && Module is not (Protocol.GameWay.proto_mod or Protocol.GM.proto_mod);
 

@@ -6,29 +6,29 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// One game at the other end of a socket. Its requests are answered in their order; whoever sends nonsense, too much or
-/// too fast, or reads nothing, loses the connection and no more.
+/// One game at the other end of a socket. Its requests are answered in order. A game that sends nonsense, too much or
+/// too fast, or that doesn't read, only loses its connection.
 /// </summary>
 sealed class Connection(World world, WebSocket socket)
 {
     const int LongestFrame = 1 << 20, MostWaiting = 256, MostUnread = 10000;
 
-    /// <summary>So many requests at once, and so many a second after that.</summary>
+    /// <summary>This many requests at once, and this many a second after that.</summary>
     const double Burst = 5000, PerSecond = 1000;
 
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostUnread);
 
-    /// <summary>What came before the sign-in; a game that has just reconnected sends such requests.</summary>
+    /// <summary>Requests from before the sign-in: a game that has just reconnected sends some.</summary>
     readonly List<Call> waiting = [];
     Player? player;
     double allowance = Burst;
     long measured = Stopwatch.GetTimestamp();
 
-    /// <summary>The day that the game shows, and when its heart beat last.</summary>
+    /// <summary>The day that the game shows, and its last heartbeat.</summary>
     public int Day { get; set; }
     public long Beat { get; set; }
 
-    /// <summary>The game has signed in, and hasn't shown yet whether it starts or comes back.</summary>
+    /// <summary>The game has signed in, but hasn't shown yet whether it starts or reconnects.</summary>
     public bool Fresh { get; set; }
 
     public async Task Run(CancellationToken stopping)
@@ -54,7 +54,7 @@ sealed class Connection(World world, WebSocket socket)
         if (!outgoing.Writer.TryWrite(frame)) outgoing.Writer.TryComplete();
     }
 
-    /// <summary>Somebody has signed in as the same player elsewhere.</summary>
+    /// <summary>The same player has signed in elsewhere.</summary>
     public void GiveWay()
     {
         const int takenOver = 3;
@@ -62,7 +62,7 @@ sealed class Connection(World world, WebSocket socket)
         End();
     }
 
-    /// <summary>Closes the line behind what was posted.</summary>
+    /// <summary>Closes the connection after what was posted.</summary>
     public void End() => outgoing.Writer.TryComplete();
 
     bool Take(Call call)
@@ -90,7 +90,7 @@ sealed class Connection(World world, WebSocket socket)
         return allowance >= 0;
     }
 
-    /// <summary>One whole frame; nothing at the end, or when it is too long or no text.</summary>
+    /// <summary>One whole frame; null at the end, or if it is too long or isn't text.</summary>
     async Task<ReadOnlyMemory<byte>?> Receive(CancellationToken stopping)
     {
         var text = new MemoryStream();
@@ -104,7 +104,7 @@ sealed class Connection(World world, WebSocket socket)
         }
     }
 
-    /// <summary>Sends until nothing more is to come, then says goodbye and gives the other side a moment to hear it.</summary>
+    /// <summary>Sends frames up to the last, then says goodbye and gives the other side a moment to notice.</summary>
     async Task Send(CancellationTokenSource leaving)
     {
         using var patience = new CancellationTokenSource();

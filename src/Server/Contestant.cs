@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Somebody who stands on the lists of the best, and whom others can look up.</summary>
-/// <param name="LineUp">His heroes by place, 0 where nobody stands.</param>
-/// <param name="Power">What they are worth together.</param>
-/// <param name="Level">The last level that he has passed; 0 for none.</param>
+/// <summary>A player in the rankings, whom others can look up.</summary>
+/// <param name="LineUp">The heroes by place, 0 for an empty one.</param>
+/// <param name="Power">The heroes' total.</param>
+/// <param name="Level">The last level passed; 0 for none.</param>
 sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Heroes, IReadOnlyList<int> LineUp, int Power, int Level, int Floor)
 {
-    /// <summary>What makes his heroes strong, as far as others have to know it.</summary>
+    /// <summary>What makes the heroes strong, as far as others need to know.</summary>
     public HeroFightQueueObj Team { get; init; } = new();
 
     public RoleBaseInfo Card => new() { role_id = Id, name = Name, head_id = Head };

@@ -3,13 +3,12 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Decides what comes through a door. The chances are published: luck follows them alone, and beside it stands only the promise
-/// that players can read, too.
+/// Decides what comes through a door. Only the published chances count, and the door's promise, which players can read, too.
 /// </summary>
 sealed class DoorDraws(TableSet tables, Random random)
 {
     /// <summary>The next draw, which counts towards the door's promise or keeps it.</summary>
-    /// <param name="number">How many there were on this door so far, this one included: some always bring the same.</param>
+    /// <param name="number">Which draw on this door it is, from 1: some always bring the same.</param>
     public recruit_reward Next(recruit_type door, RecruitInfo told, int number)
     {
         if (door.times_drop.FirstOrDefault(drop => drop[0] == number) is { } always) return tables.Get<recruit_reward>(always[1])!;

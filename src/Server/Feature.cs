@@ -4,13 +4,17 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// One part of the game as the server knows it: what it keeps of a player, and how it answers. To add one, write one
-/// class in one file of Features; nothing else changes:
+/// One part of the game on the server: what it keeps of each player, and how it answers. To add one, write one class in
+/// one file of Features; nothing else changes:
 /// <code>
 /// sealed class Lottery : Feature
 /// {
 ///     public int tickets;                                     // public fields are kept, under the class's name
 ///     protected override void NewDay() => tickets = 3;
+///     public override void TellNewDay() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
+///
+///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info)]
+///     LotteryInfo Info() => new() { left = tickets };          // the game asks for it at each sign-in
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_draw)]
 ///     LotteryReply Draw(LotteryDraw ask)                       // the request's record in, the reply's out; void says {}
@@ -22,18 +26,18 @@ namespace Starstack.Server;
 ///     }
 /// }
 /// </code>
-/// A request works as a whole or not at all: a refusal or a fault anywhere in it leaves every feature as it was, and no
-/// reply goes out before all changes are on disk. One request runs at a time, so handlers never lock. Goods come and
-/// go only in parts of the game that are open, see <see cref="HandlesAttribute.Part"/>. Requests without a handler are refused as not
-/// possible yet. A field that players have under an old name finds it by
+/// A request takes effect as a whole or not at all: a refusal or a fault anywhere in it leaves every feature as it was, and
+/// no reply goes out before all changes are on disk. Requests run one at a time, so handlers never lock. Goods only come and
+/// go in parts of the game that are open, see <see cref="HandlesAttribute.Part"/>. Requests without a handler are refused as
+/// not possible yet. A renamed field reads what players have under its old name by
 /// <code>[JsonInclude] int old { set => renamed = value; }</code>
 /// </summary>
 abstract class Feature
 {
-    /// <summary>The day that the feature lives in, and the latest that it has seen: clocks are set back, and right again.</summary>
+    /// <summary>The feature's current day, and the latest it has seen: clocks are set back, and right again.</summary>
     public int day, latest;
 
-    /// <summary>Where counting stood when the clock was set back.</summary>
+    /// <summary>How far time had been counted when the clock was set back.</summary>
     public long ahead;
 
     [JsonIgnore]
@@ -46,12 +50,12 @@ abstract class Feature
     /// <summary>Seconds since 1970.</summary>
     protected long Now => Calendar.Now;
 
-    /// <summary>Ends a request for a part of the game that the player hasn't come to yet.</summary>
+    /// <summary>Refuses the request if the player hasn't reached a part of the game yet.</summary>
     /// <param name="part">See <see cref="Openings"/>.</param>
     protected void RefuseUnlessOpen(int part) => Refuse.Unless(Player.Get<Functions>().IsOpen(part), Refusal.Locked);
 
-    /// <summary>Pays a reward that can be had once, if it is due.</summary>
-    /// <param name="taken">Those that the player has had.</param>
+    /// <summary>Pays a one-time reward, if it is due.</summary>
+    /// <param name="taken">Those already paid.</param>
     protected void TakeOnce(List<int> taken, int id, bool isDue, int[][] reward, int source)
     {
         Refuse.Unless(!taken.Contains(id), Refusal.AlreadyTaken);
@@ -60,7 +64,7 @@ abstract class Feature
         Player.Give(Goods.Of(reward), source);
     }
 
-    /// <summary>Takes what one more of something costs: diamonds, or an advert that was watched. Each can be had so often a day.</summary>
+    /// <summary>Takes the price of one more of something: diamonds, or an advert that was watched. Both have a daily limit.</summary>
     /// <param name="paidWith">See <see cref="BuyWith"/>.</param>
     protected void PayForMore(int paidWith, ref int leftForDiamonds, ref int leftForAdverts, itemInfo price, int source)
     {
@@ -75,8 +79,7 @@ abstract class Feature
     protected virtual void Begin() { }
 
     /// <summary>
-    /// What a new day brings, the first one too. Runs as soon as anything of that day asks for the feature: once, however many days
-    /// have passed since the last.
+    /// What a new day brings, including the first. Runs once, at the day's first use, however many have passed.
     /// </summary>
     protected virtual void NewDay() { }
 
@@ -84,14 +87,14 @@ abstract class Feature
     protected bool IsNewWeek => Calendar.WeekOf(Calendar.Today) is var week && week != Calendar.WeekOf(day) && week != Calendar.WeekOf(latest);
 
     /// <summary>
-    /// Within <see cref="NewDay"/>, which runs once for all of an absence: how many days have begun since it last ran. A clock that was
-    /// set back has begun one.
+    /// Within <see cref="NewDay"/>, which runs only once after an absence: how many days have begun since it last ran; 1 if the
+    /// clock was set back.
     /// </summary>
     protected int DaysPassed => Math.Max(1, Calendar.Today - (latest < Calendar.Today ? Math.Max(day, latest) : day));
 
     /// <summary>
-    /// The moment from which on something counts. When the clock was set back it counts from now on, and once that is right again
-    /// from where it stood, so that no time counts twice.
+    /// The moment to count from. If the clock was set back, that is now; once the clock is right again, it is where counting
+    /// had stopped, so that no time counts twice.
     /// </summary>
     protected long Mended(long since)
     {
@@ -100,25 +103,25 @@ abstract class Feature
         return Now;
     }
 
-    /// <summary>The player has come; what this pushes isn't sent, since the game asks for everything anyway.</summary>
+    /// <summary>The player has signed in. What this pushes isn't sent, since the game asks for everything anyway.</summary>
     public virtual void SignedIn() { }
 
-    /// <summary>A day has begun while the player is here, or his machine has slept: push what the game shows of it.</summary>
+    /// <summary>A day has begun while the player is here, or their machine has slept: push what the game shows.</summary>
     public virtual void TellNewDay() { }
 
-    /// <summary>The game has lost the line for a while, and perhaps answers or the beginning of a day with it: push what they may have told.</summary>
+    /// <summary>The game was cut off for a while, and may have missed answers or a new day: push what they would have told it.</summary>
     public virtual void TellAgain() => TellNewDay();
 
     /// <summary>Whether these goods are kept here; the bag takes what no feature wants.</summary>
     public virtual bool Keeps(item goods) => false;
 
-    /// <summary>How many there are of goods that are kept here.</summary>
+    /// <summary>How many the player has of something kept here.</summary>
     public virtual int Owned(int id) => 0;
 
-    /// <summary>Goods that are kept here come (or go, with a count below zero); pushes the new state.</summary>
+    /// <summary>Adds goods that are kept here, or takes them if the count is negative; pushes the new state.</summary>
     public virtual void Change(List<itemInfo> goods, int source) { }
 
-    /// <summary>Ties the feature to its player; without a text it is a new player's.</summary>
+    /// <summary>Makes a player's feature from its saved text; without one, it is new.</summary>
     public static Feature Of(Player player, Type type, string? text)
     {
         var feature = (Feature)(text == null ? Activator.CreateInstance(type)! : Json.Read(text, type));
@@ -135,8 +138,8 @@ abstract class Feature
         latest = Math.Max(latest, Math.Max(day, today));
         day = today;
 
-        // Who travels west, or corrects his clock, lives through a day again: it has brought its gifts already. A clock that was
-        // years ahead doesn't hold them back for years.
+        // Players who travel west or correct their clock live through a day again, which has brought its gifts already. A clock
+        // that was years ahead doesn't hold back gifts for years.
         bool IsRepeated(int lived) => today <= lived && today >= lived - 2;
     }
 }

@@ -13,7 +13,7 @@ sealed record Frame(int req_id, int proto_mod, int proto_id, int error_code, obj
 
     public static byte[] Push(int module, int operation, object data) => Bytes(new(0, module, operation, 0, data));
 
-    /// <summary>Reads what a game sent; nothing when it isn't a request.</summary>
+    /// <summary>Reads what a game sent; null if it isn't a request.</summary>
     public static Call? Read(ReadOnlyMemory<byte> text)
     {
         try

@@ -13,7 +13,7 @@ namespace Starstack.Server;
 
 /// <summary>
 /// Everything that the game expects at the other end of the wire, in one process: the game server with its players, the
-/// operator's back-office and his platform.
+/// operator's back-office and platform.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
@@ -77,7 +77,7 @@ public sealed class GameServer : IAsyncDisposable
         if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings));
     }
 
-    /// <summary>What the game beside a store was called when its guest signed in. Nothing when the store knows several guests, or none.</summary>
+    /// <summary>The device that a store's only guest signed in from; null if there are several guests, or none.</summary>
     public static string? NameOfGame(string storeFile) => Store.OnlyDevice(storeFile);
 
     /// <summary>Opens a listener on a port, or on any free one for 0.</summary>
@@ -100,15 +100,15 @@ public sealed class GameServer : IAsyncDisposable
         host = null;
     }
 
-    /// <summary>A player as the server keeps him. Whoever looks on waits until all requests are answered.</summary>
+    /// <summary>A player's state on the server. Only safe to read while no request is being answered.</summary>
     internal Player Player(long id) => world.Player(id);
 
-    /// <summary>Keeps back all replies to an operation until <see cref="Release"/>, as a slow line would.</summary>
+    /// <summary>Holds back all replies to an operation until <see cref="Release"/>, as a slow connection would.</summary>
     public void Hold(int module, int operation) => world.HeldReplies.Hold(module, operation);
 
     public void Release() => world.HeldReplies.Release();
 
-    /// <summary>The requests whose replies wait for it.</summary>
+    /// <summary>The requests whose replies are held back.</summary>
     public int[] HeldBack => world.HeldReplies.Requests;
 
     public async ValueTask DisposeAsync()
@@ -118,7 +118,7 @@ public sealed class GameServer : IAsyncDisposable
         stopping.Dispose();
     }
 
-    /// <summary>What can't be logged is dropped: a full disk must not end what is being done for a player.</summary>
+    /// <summary>Drops what can't be logged: a full disk must not break off a player's request.</summary>
     static void Log(Action<string> log, string line)
     {
         try
@@ -131,7 +131,7 @@ public sealed class GameServer : IAsyncDisposable
     async Task Answer(HttpContext context)
     {
         var request = context.Request;
-        if (request.Headers.Origin.Count > 0) // a page in some browser; the game sends none
+        if (request.Headers.Origin.Count > 0) // sent by pages in browsers, not by the game
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
@@ -171,14 +171,14 @@ public sealed class GameServer : IAsyncDisposable
             if (token != null) context.Response.Headers["Token"] = token;
             return answer;
         }
-        catch (Exception fault) when (fault is not SqliteException) // StoreFails has told of that
+        catch (Exception fault) when (fault is not SqliteException) // StoreFails has reported that
         {
             settings.Log($"fault in {path}: {fault.GetType().Name} {fault.StackTrace}");
             throw;
         }
     }
 
-    /// <summary>The server ends when its owner says so. Signals to end are the program's affair.</summary>
+    /// <summary>The server ends when its owner says so. Signals to end are left to the program.</summary>
     sealed class OwnersLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;

@@ -37,19 +37,16 @@ sealed class Handler
     public int Module { get; }
     public int Operation { get; }
 
-    /// <summary>The record that the request carries; nothing where it says all by itself.</summary>
+    /// <summary>The record that the request carries, if any.</summary>
     public Type? Body { get; }
 
-    /// <summary>The record that answers; <see cref="void"/> where there is nothing to tell.</summary>
+    /// <summary>The reply's record; <see cref="void"/> if there is nothing to tell.</summary>
     public Type Reply => method.ReturnType;
 
-    /// <summary>The handler of a request, or nothing while nobody has written one.</summary>
+    /// <summary>The handler of a request, if there is one.</summary>
     public static Handler? Find(int module, int operation) => all.GetValueOrDefault((module, operation));
 
-    /// <summary>
-    /// Runs through a first sign-in that nobody sees. All code is made ready by it, while the game still starts, so that
-    /// the real one is answered at once.
-    /// </summary>
+    /// <summary>Rehearses a sign-in while the game starts, which compiles the code: the real one is answered at once.</summary>
     public static void Rehearse(ServerSettings settings)
     {
         using var store = new Store(StoreFile.Nowhere);
@@ -66,8 +63,8 @@ sealed class Handler
     }
 
     /// <summary>
-    /// The reply's record; an empty one for a method that has nothing to tell. Whoever hasn't come to a part of the game yet can
-    /// look at it, but it neither pays him nor takes anything.
+    /// The reply's record; an empty one if there is nothing to tell. Players can look at parts of the game that they haven't
+    /// reached yet, but nothing is paid or taken there.
     /// </summary>
     public object Answer(Player player, JsonElement data)
     {
@@ -86,7 +83,7 @@ sealed class Handler
         }
         catch (JsonException)
         {
-            throw new RefusedException(Refusal.NotPossible); // a number beyond its type, a text for a list
+            throw new RefusedException(Refusal.NotPossible); // a number out of range, or a text instead of a list
         }
     }
 }

@@ -1,13 +1,13 @@
 namespace Starstack.Server;
 
-/// <summary>Keeps back the replies to some requests, so that one can see what the game does while it waits for them.</summary>
+/// <summary>Holds back the replies to some requests, to show what the game does while it waits for them.</summary>
 sealed class HeldReplies
 {
     readonly Lock gate = new();
     readonly HashSet<(int Module, int Operation)> held = [];
     readonly List<(Connection To, int Request, byte[] Reply)> late = [];
 
-    /// <summary>The requests whose replies wait at present.</summary>
+    /// <summary>The requests whose replies are held back.</summary>
     public int[] Requests
     {
         get
@@ -21,7 +21,7 @@ sealed class HeldReplies
         lock (gate) held.Add((module, operation));
     }
 
-    /// <summary>Sends all that waits; from now on nothing is kept back.</summary>
+    /// <summary>Sends all that was held back, and holds nothing from now on.</summary>
     public void Release()
     {
         lock (gate)
@@ -32,7 +32,7 @@ sealed class HeldReplies
         }
     }
 
-    /// <summary>Sends a reply, or keeps it.</summary>
+    /// <summary>Sends a reply, or holds it.</summary>
     public void Post(Connection to, Call call, byte[] reply)
     {
         lock (gate)

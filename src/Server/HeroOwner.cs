@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>What makes a player's heroes strong, gathered from his features. Those of the first line-up help each other.</summary>
+/// <summary>Gathers what makes a player's heroes strong. Those in the first line-up help each other.</summary>
 sealed class HeroOwner(Player player) : IHeroOwner
 {
     readonly Dictionary<int, List<float>> blessings = Blessings.Of(player.World.Tables, player.Get<Temple>().gods);

@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>What chance brings.</summary>
+/// <summary>Random draws.</summary>
 static class Lots
 {
     const int Always = 10000;
 
-    /// <summary>One of many, the likelier the more it weighs.</summary>
+    /// <summary>Draws one of many by weight.</summary>
     public static T Pick<T>(this Random random, IReadOnlyList<T> lots, Func<T, int> weight)
     {
         int drawn = random.Next(lots.Sum(weight)), at = 0;

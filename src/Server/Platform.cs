@@ -7,8 +7,8 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// The operator's platform: signed sign-in, accounts that lead to the same player, orders, events. Every request must
-/// carry a fresh signature, all but the sign-in the token of their player too.
+/// The operator's platform: sign-in, accounts that lead to the same player, orders, events. Every request must carry a
+/// fresh signature, and all but the sign-in their player's token.
 /// </summary>
 sealed class Platform(ServerSettings settings, World world)
 {
@@ -17,7 +17,7 @@ sealed class Platform(ServerSettings settings, World world)
 
     readonly Dictionary<string, long> seen = [];
 
-    /// <param name="body">The keys of the body, or of the address.</param>
+    /// <param name="body">The fields of the body, or of the address.</param>
     /// <param name="token">Goes back to the game in the header of that name.</param>
     public JsonNode? Answer(string path, JsonObject body, string authorization, string playerToken, out string? token)
     {
@@ -48,7 +48,7 @@ sealed class Platform(ServerSettings settings, World world)
         }
     }
 
-    /// <summary>Guests are known by their device or their last token, the others by their social account and the token that they first came with.</summary>
+    /// <summary>Guests are known by their device or last token, others by their social account and the token that they first came with.</summary>
     JsonNode Enter(JsonObject body, out string? token)
     {
         token = null;
@@ -75,7 +75,7 @@ sealed class Platform(ServerSettings settings, World world)
         return bindings;
     }
 
-    /// <summary>"?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being made of the rest and the secret; good once and for ten minutes.</summary>
+    /// <summary>"?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being a hash of the rest and the secret; valid once, for ten minutes.</summary>
     bool Signed(string authorization)
     {
         var parts = authorization.TrimStart('?').Split('&').Select(part => part.Split('=', 2)).Where(part => part.Length == 2)
@@ -84,7 +84,7 @@ sealed class Platform(ServerSettings settings, World world)
         if (settings.AppSecret == "" || parts.GetValueOrDefault("app_key") != settings.AppKey
             || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at) || Math.Abs(at - world.Calendar.Now) > SignatureSeconds)
             return false;
-#pragma warning disable CA5351 // the game's signatures are of this kind
+#pragma warning disable CA5351 // the game signs in this way
         var expected = Convert.ToHexStringLower(MD5.HashData(
             Encoding.UTF8.GetBytes($"?time={time}&app_key={settings.AppKey}&nonce={nonce}{settings.AppSecret}")));
 #pragma warning restore CA5351

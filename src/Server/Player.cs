@@ -3,24 +3,24 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>One player as the server works on him: his features and what he is to be told.</summary>
+/// <summary>One player: their features, and what the game has to be told.</summary>
 sealed class Player(World world, long id, Dictionary<string, string> kept)
 {
     readonly Dictionary<Type, Feature> features = [];
 
-    /// <summary>What the present request has asked for, and may have changed.</summary>
+    /// <summary>The features that the current request has used and may have changed.</summary>
     readonly HashSet<Type> inUse = [];
 
     public World World => world;
     public long Id => id;
 
-    /// <summary>The connection that he plays through, if he does.</summary>
+    /// <summary>The connection in use, if the player is here.</summary>
     public Connection? Connection { get; set; }
 
-    /// <summary>What the present request tells him before its reply.</summary>
+    /// <summary>What the current request sends before its reply.</summary>
     public List<(int Module, int Operation, object Data)> Pushes { get; } = [];
 
-    /// <summary>Whether goods have come or gone by the present request.</summary>
+    /// <summary>Whether the current request has given or taken goods.</summary>
     public bool HasTraded => Pushes.Exists(push => push.Module == Protocol.Item.proto_mod);
 
     public T Get<T>() where T : Feature => (T)Get(typeof(T));
@@ -38,7 +38,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
         return feature;
     }
 
-    /// <summary>For developers: a feature as a new player has it.</summary>
+    /// <summary>For developers: resets a feature to that of a new player.</summary>
     public Feature Renew(Type type)
     {
         Get(type);
@@ -47,14 +47,14 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
 
     Feature Begin(Type type)
     {
-        // It is here before it starts: what it starts with may come through others that ask for it.
+        // Kept before it starts: what it starts with may come through features that ask for this one.
         var fresh = features[type] = Feature.Of(this, type, null);
         fresh.Start();
         fresh.Live(world.Calendar.Today);
         return fresh;
     }
 
-    /// <summary>What is kept of a feature. A text that can't be read costs the player that feature, and no more.</summary>
+    /// <summary>Reads what is kept of a feature. If that fails, the player loses this feature and no other.</summary>
     Feature? Read(Type type)
     {
         if (!kept.TryGetValue(type.Name, out var text)) return null;
@@ -73,10 +73,10 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
 
     public int Owned(int item) => Keeper(item).Owned(item);
 
-    /// <summary>Goods come in. Heroes who are here already come as souls.</summary>
+    /// <summary>Gives goods. Heroes that the player already has come as souls.</summary>
     public void Give(IEnumerable<itemInfo> goods, int source) => Change(Get<Heroes>().SoulsForDoubles(Goods.Merged(goods), source), source);
 
-    /// <summary>Goods go out, or the request is refused and nothing does.</summary>
+    /// <summary>Takes goods, or refuses the request if any are missing.</summary>
     public void Pay(IEnumerable<itemInfo> price, int source)
     {
         var whole = Goods.Merged(price);
@@ -94,7 +94,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
 
     Feature Keeper(int item) => Get(world.KeeperOf(world.Tables.Get<item>(item).OrUnknown(), this));
 
-    /// <summary>The features that the present request has changed, as the store keeps them.</summary>
+    /// <summary>The features that the current request has changed, as the store keeps them.</summary>
     public IEnumerable<(long Player, string Name, string Text)> Changes()
     {
         foreach (var type in inUse)
@@ -107,7 +107,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     /// <summary>The changes are on disk.</summary>
     public void Saved(string name, string text) => kept[name] = text;
 
-    /// <summary>Ends the present request. Undone features are read again when they are next asked for.</summary>
+    /// <summary>Ends the current request. Undone features are read again when they are next needed.</summary>
     public void Finish(bool undo)
     {
         if (undo)

@@ -10,9 +10,9 @@ static class Refuse
         if (!fine) throw new RefusedException(why);
     }
 
-    /// <summary>Goes on when nothing is in the way.</summary>
+    /// <summary>Refuses if something is in the way.</summary>
     public static void For(Obstacle? obstacle) => Unless(obstacle == null, obstacle?.Missing > 0 ? Refusal.NotEnough : Refusal.Locked);
 
-    /// <summary>What was looked up, or a refusal when it isn't there.</summary>
+    /// <summary>What was looked up, or a refusal if it isn't there.</summary>
     public static T OrUnknown<T>(this T? found) where T : class => found ?? throw new RefusedException(Refusal.Unknown);
 }

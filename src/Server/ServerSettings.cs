@@ -6,13 +6,13 @@ namespace Starstack.Server;
 /// <summary>How a <see cref="GameServer"/> runs.</summary>
 public sealed record ServerSettings
 {
-    /// <summary>Where all players are kept; made when it isn't there.</summary>
+    /// <summary>Where all players are kept; created if missing.</summary>
     public required string StoreFile { get; init; }
 
     /// <summary>The server's own set of the same tables that the game reads.</summary>
     public required TableSet Tables { get; init; }
 
-    /// <summary>What signed requests to the operator's platform are signed with. Without one none is accepted.</summary>
+    /// <summary>What requests to the operator's platform are signed with. Without it, none is accepted.</summary>
     public string AppSecret { get; init; } = "";
     public string AppKey { get; init; } = "starstack-cats";
     public string PackageName { get; init; } = "com.example.catgame";
@@ -23,15 +23,15 @@ public sealed record ServerSettings
     /// <summary>What players are told, the newest first.</summary>
     public IReadOnlyList<Notice> Notices { get; init; } = [];
 
-    /// <summary>Codes that players may redeem, each of them once.</summary>
+    /// <summary>Codes that each player may redeem once.</summary>
     public IReadOnlyList<GiftCode> GiftCodes { get; init; } = [];
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
     /// <summary>
-    /// A listener to take over in place of opening one. Whoever opens it before the server starts can connect at once, and
-    /// is answered as soon as there is somebody to answer.
+    /// A listener to use instead of opening one. If it is opened before the server starts, games can connect at once, and
+    /// are answered as soon as the server runs.
     /// </summary>
     public Socket? Listener { get; init; }
 
@@ -43,10 +43,10 @@ public sealed record ServerSettings
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public int Seed { get; init; } = Environment.TickCount;
 
-    /// <summary>Hears why players can't be read or kept: the disk is full, or broken.</summary>
+    /// <summary>Hears why players can't be read or saved: the disk is full, or broken.</summary>
     public Action<string> StoreFails { get; init; } = _ => { };
 
-    /// <summary>Hears of sign-ins, refusals and, in lines that begin with "fault", of what broke in the server itself. Never of what requests carry.</summary>
+    /// <summary>Hears of sign-ins, refusals and, in lines that begin with "fault", errors of the server itself. Never of what requests carry.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }
 
@@ -54,5 +54,5 @@ public sealed record ServerSettings
 /// <param name="content">HTML as web editors write it.</param>
 public sealed record Notice(string title, string content);
 
-/// <summary>A code, which is read without regard to case, and what it brings.</summary>
+/// <summary>A code, whose case doesn't matter, and what it brings.</summary>
 public sealed record GiftCode(string Code, IReadOnlyList<itemInfo> Gifts);

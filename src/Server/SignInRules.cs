@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Who it is that signs in: released games show the platform's token, those of developers a bare name.</summary>
+/// <summary>Tells who signs in: released games send the platform's token, those of developers just a name.</summary>
 static class SignInRules
 {
     sealed record Ask(string? login_code, string? account);

@@ -5,21 +5,21 @@ using Microsoft.Data.Sqlite;
 namespace Starstack.Server;
 
 /// <summary>
-/// What survives the server: who players are and, for each of them, one text a feature. A write is on disk when it
-/// returns. Secrets are kept as their hashes.
+/// What survives the server: who players are and, for each of them, one text per feature. A write is on disk when it returns.
+/// Secrets are kept as hashes.
 /// </summary>
 sealed class Store : IDisposable
 {
     const long FirstPlayer = 100001;
 
-    /// <summary>How the accounts of devices begin.</summary>
+    /// <summary>How device accounts begin.</summary>
     const string Device = "device:";
 
     readonly StoreFile file;
     readonly SqliteConnection connection;
     readonly SqliteCommand write;
 
-    /// <summary>Tokens that a full disk couldn't take, by their hashes. They last as long as the server.</summary>
+    /// <summary>Tokens that didn't fit on a full disk, by their hashes. They last as long as the server.</summary>
     readonly Dictionary<string, long> unkept = [];
 
     public Store(string path)
@@ -55,8 +55,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// The player behind an account, a new one at its first use. Accounts with a secret open only to the one they were
-    /// made with; nothing comes back for another.
+    /// The player of an account, a new one on its first use. An account only opens with the secret it was made with; with any
+    /// other, this returns null.
     /// </summary>
     public long? Player(string account, string secret = "")
     {
@@ -68,8 +68,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// The player of a device. One that isn't known but brings a guest's token has only lost its name, and keeps its player. The token
-    /// may be too old to sign in with, since the name would never be. Whoever came by an account is found by that alone.
+    /// The player of a device. An unknown device with a guest's token has only lost its name, and keeps its player. The token may
+    /// have expired, since a name never does. Players with an account are found by that alone.
     /// </summary>
     public long? Guest(string device, string token)
     {
@@ -79,7 +79,7 @@ sealed class Store : IDisposable
         return Player(account);
     }
 
-    /// <summary>The device whose player is the only guest in a store, if that can be read.</summary>
+    /// <summary>The device of the only guest in a store, if there is just one and it can be read.</summary>
     public static string? OnlyDevice(string path)
     {
         if (!File.Exists(path)) return null;
@@ -97,19 +97,19 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Opens one more way to a player; false when it leads to somebody already.</summary>
+    /// <summary>Links an account to a player; false if it already belongs to one.</summary>
     public bool Bind(string account, long player, string secret, string nick) =>
         Do("INSERT OR IGNORE INTO account VALUES ($1, $2, $3, $4)", account, player, Hash(secret), nick) == 1;
 
-    /// <summary>Refuses the last way to a player: nobody would find him again.</summary>
+    /// <summary>Refuses to unlink a player's last account: it would lock them out.</summary>
     public bool Unbind(string account, long player) =>
         Do("DELETE FROM account WHERE name = $1 AND player = $2 AND (SELECT COUNT(*) FROM account WHERE player = $2) > 1", account, player) == 1;
 
-    /// <summary>The ways to a player, with their display names.</summary>
+    /// <summary>A player's accounts, with their display names.</summary>
     public List<(string Account, string Nick)> Accounts(long player) =>
         Rows("SELECT name, nick FROM account WHERE player = $1 ORDER BY name", row => (row.GetString(0), row.GetString(1)), player);
 
-    /// <summary>A fresh secret word that stands for a player until it expires. Older ones that have are forgotten only now.</summary>
+    /// <summary>A new token that stands for a player until it expires. Expired ones are only forgotten now.</summary>
     public string NewToken(long player, long now, long expires)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));

@@ -4,17 +4,17 @@ using Microsoft.Win32.SafeHandles;
 namespace Starstack.Server;
 
 /// <summary>A store that couldn't be read, and what took its place.</summary>
-/// <param name="Kept">Where the broken file lies now; nothing when there was none any more.</param>
-/// <param name="CopyOf">When the copy was made that the players go on with; nothing when they begin anew.</param>
+/// <param name="Kept">Where the broken file is now; null if it was gone.</param>
+/// <param name="CopyOf">When the copy was made that players go on with; null if they start over.</param>
 public sealed record BrokenStore(string? Kept, DateTime? CopyOf);
 
 /// <summary>
-/// The file of the store, and beside it a copy of its last sound state. A broken file is put aside, never overwritten, and the
+/// The file of the store, and next to it a copy of its last sound state. A broken file is put aside, never overwritten, and the
 /// copy takes its place.
 /// </summary>
 sealed class StoreFile(string path) : IDisposable
 {
-    /// <summary>A store for the moment.</summary>
+    /// <summary>A store in memory.</summary>
     public const string Nowhere = ":memory:";
 
     // SQLite's
@@ -40,10 +40,10 @@ sealed class StoreFile(string path) : IDisposable
         }
     }
 
-    /// <summary>Lets others in, once the connection has ended.</summary>
+    /// <summary>Lets others in, once the connection is closed.</summary>
     public void Dispose() => claim?.Dispose();
 
-    /// <summary>Copies the store, unless that finds it broken or there is no room: then the copy of before stays.</summary>
+    /// <summary>Copies the store. If it turns out to be broken, or the disk is full, the previous copy stays.</summary>
     public void Copy(SqliteConnection connection)
     {
         if (path == Nowhere) return;
@@ -64,9 +64,9 @@ sealed class StoreFile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Only one gets it, and the others learn so at once, before they touch anything. SQLite has two that come at the same moment wait
-    /// for each other until both give up. The file stays when it is let go: whoever deletes it may delete the next one's. It is opened
-    /// to be read, since a disk that takes no writing isn't one that is in use.
+    /// Only one server gets it; others fail at once, before they touch anything. SQLite alone would have two that start together
+    /// wait for each other until both give up. The file stays after its release: deleting it could delete the next server's. It
+    /// is opened for reading, so that a disk that can't be written isn't taken for a store in use.
     /// </summary>
     SafeFileHandle Claim(string file)
     {
@@ -118,8 +118,8 @@ sealed class StoreFile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Gives the file the next free name, and the log that SQLite keeps beside it, too: one that stays behind would be played into
-    /// whatever comes next.
+    /// Gives the file the next free name, and also the log that SQLite keeps next to it: if left there,
+    /// it would be applied to the next store.
     /// </summary>
     string? PutAside()
     {
@@ -127,13 +127,13 @@ sealed class StoreFile(string path) : IDisposable
         int number = 1;
         while (Path.Exists($"{path}.broken-{number}")) number++;
         var kept = $"{path}.broken-{number}";
-        // Only a log that had lost its file can lie there already.
+        // Only a log without its file can be there already.
         foreach (var part in new[] { "-wal", "-shm", "" })
             if (File.Exists(path + part)) File.Move(path + part, kept + part, overwrite: true);
         return exists ? kept : null;
     }
 
-    /// <summary>One that has still to be opened.</summary>
+    /// <summary>One that still has to be opened.</summary>
     public static SqliteConnection ConnectionTo(string path) =>
         new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
 
@@ -148,7 +148,7 @@ sealed class StoreFile(string path) : IDisposable
             command.ExecuteNonQuery();
             command.CommandText = "PRAGMA quick_check(1)";
             if (command.ExecuteScalar() is string found and not "ok") throw new SqliteException(found, Corrupt);
-            command.CommandText = "PRAGMA journal_mode = WAL"; // by itself: it answers, and what stands behind an answer fails unheard
+            command.CommandText = "PRAGMA journal_mode = WAL"; // on its own: it returns a row, and errors after a row go unnoticed
             command.ExecuteNonQuery();
             command.CommandText = """
                 PRAGMA synchronous = FULL;

@@ -3,21 +3,21 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// The other players of this machine, whom nobody plays: the arena's table tells their heroes and how far those get. They
-/// begin on the same day as the player and go on as people do, quickly at first, each at his own pace.
+/// The other players on this machine, whom nobody plays. The arena's table says which heroes they have and how far those
+/// get. They start on the same day as the player and progress as people do: quickly at first, each at their own pace.
 /// </summary>
 static class Strays
 {
-    /// <summary>Hero levels after a day; days count for less and less.</summary>
+    /// <summary>Hero levels after one day; each further day adds less.</summary>
     const double FirstDay = 9, Slowing = 0.46;
 
-    /// <summary>How fast the first and the last row are.</summary>
+    /// <summary>The pace of the first and the last row.</summary>
     const double Slowest = 0.6, Fastest = 1.25;
 
-    /// <summary>The tower opens after so many levels of the campaign.</summary>
+    /// <summary>The tower opens after this many levels of the campaign.</summary>
     const int BeforeTower = 8;
 
-    /// <summary>So many levels later somebody has found one more hero.</summary>
+    /// <summary>After this many levels, they have one more hero.</summary>
     const int LevelsAHero = 5;
 
     /// <summary>Neighbours have different pictures.</summary>
@@ -29,7 +29,7 @@ static class Strays
         "谁动我罐头", "Mittens", "WarmSpot", "纸箱大王", "NotMyEgg", "Hocus", "月光下的猫", "Snowball", "CaptFluff", "Marmalade",
     ];
 
-    /// <param name="days">Since they have begun.</param>
+    /// <param name="days">Since they started.</param>
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
         var (rows, pictures, levels) = (tables.All<arena_robot>(), tables.All<profile_photo>(), tables.All<level>());
@@ -38,7 +38,7 @@ static class Strays
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
-            // Who has raised his heroes to a level has passed about as many of the campaign.
+            // Players with heroes of a level have passed about as many levels of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
             var heroes = Raised(tables, row.cat[0], heroLevel);
             // The lowest team level that allows such heroes.
@@ -50,7 +50,7 @@ static class Strays
         });
     }
 
-    /// <summary>Who has raised his heroes has bettered and dressed them on the way, studied, and risen with the cat gods.</summary>
+    /// <summary>Heroes of a level, with the quality, gear, research and blessings that players have by then.</summary>
     static HeroFightQueueObj Raised(TableSet tables, int[] heroes, int level)
     {
         const int LevelsAStep = 5, LevelsAScience = 4, LevelsAColour = 20, Blue = 3, Red = 6;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Where a run of the expedition stands; the game knows the numbers.</summary>
+/// <summary>How far a run of the expedition is; the game uses the same numbers.</summary>
 enum WalkState { AtHome = 0, Ready = 1, Resting = 2, Meeting = 3, Over = 4 }
 
 /// <summary>One run of the expedition.</summary>
@@ -12,9 +12,9 @@ sealed class Walk
     public int round, lineUp, starsLeft;
     public List<HeroPositionsInfo> heroes = [];
 
-    /// <summary>All that was met, the last perhaps without an answer yet.</summary>
+    /// <summary>All events so far; the last may still wait for an answer.</summary>
     public List<event_handle_log_obj> diary = [];
 
-    /// <summary>What witches have cooked; it works until the end.</summary>
+    /// <summary>What witches have cooked; it works until the run ends.</summary>
     public List<int> soups = [];
 }

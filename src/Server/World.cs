@@ -4,12 +4,12 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// All players, and the one place where requests are worked on: one at a time, each as a whole. Pushes leave before the
-/// reply they belong to, and both only when the store has the changes.
+/// All players, and the one place where requests are handled: one at a time, each as a whole. Pushes go out before the
+/// reply they belong to, and both only once the changes are stored.
 /// </summary>
 sealed class World(ServerSettings settings, Store store)
 {
-    /// <summary>A game that has been silent for so many seconds has stood still.</summary>
+    /// <summary>A game that was silent for this many seconds has slept.</summary>
     const int Asleep = 600;
 
     readonly Lock gate = new();
@@ -31,7 +31,7 @@ sealed class World(ServerSettings settings, Store store)
 
     public void Touch(Player player) => touched.Add(player);
 
-    /// <summary>Keeps what a feature can't read under a name of its own, for whoever mends it.</summary>
+    /// <summary>Keeps a feature's unreadable text under another name, so that it can be repaired.</summary>
     public void PutAside(long player, string feature, string text)
     {
         store.Write([(player, feature + " (unreadable)", text)]);
@@ -46,12 +46,12 @@ sealed class World(ServerSettings settings, Store store)
         return keeper;
     }
 
-    /// <summary>Answers a request of somebody who has signed in.</summary>
+    /// <summary>Answers a request from a signed-in player.</summary>
     public void Serve(Connection connection, Player player, Call call)
     {
         lock (gate)
         {
-            if (player.Connection != connection) return; // he has signed in elsewhere
+            if (player.Connection != connection) return; // signed in elsewhere since
             var known = (connection.Day, connection.Beat, connection.Fresh);
             bool done = Work(connection, call, () =>
             {
@@ -68,19 +68,19 @@ sealed class World(ServerSettings settings, Store store)
     {
         if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
         {
-            // After a sleep of its machine a game counts on from where it was, and has to be told as on a new day.
+            // After its machine has slept, a game counts on from where it was, and has to be told all, as on a new day.
             if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
                 foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
             (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
         }
-        // A game that starts asks for everything, first who the player is; one that comes back, for no more than its time.
+        // A game that starts asks for everything, first who the player is; one that reconnects only asks for its online time.
         bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
         if (connection.Fresh && comesBack)
             foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
         connection.Fresh &= !comesBack && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
     }
 
-    /// <summary>Answers a sign-in; nothing comes back when it is refused.</summary>
+    /// <summary>Answers a sign-in; returns null if it is refused.</summary>
     public Player? SignIn(Connection connection, Call call)
     {
         lock (gate)
@@ -126,7 +126,7 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
-    /// <summary>What the operator's platform does for a player, who may be here or not: as a whole or not at all.</summary>
+    /// <summary>What the operator's platform does for a player, online or not: as a whole or not at all.</summary>
     public bool DoFor(long id, Action<Player> work)
     {
         lock (gate)
@@ -188,8 +188,8 @@ sealed class World(ServerSettings settings, Store store)
         return false;
     }
 
-    /// <summary>Writes down what has changed, and then tells those whom it concerns.</summary>
-    /// <param name="onlyLooks">Time alone has changed something, and will again: a full disk keeps nobody from looking.</param>
+    /// <summary>Stores what has changed, then sends the pushes.</summary>
+    /// <param name="onlyLooks">Only time has changed something, and will again: a full disk needn't stop the request.</param>
     void Keep(bool onlyLooks = false)
     {
         var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>

@@ -2,7 +2,7 @@ using System.Text.Encodings.Web;
 
 namespace Starstack.Tables;
 
-/// <summary>Escapes what JSON must escape and all that isn't ASCII, and nothing else.</summary>
+/// <summary>Escapes what JSON requires and what isn't ASCII, nothing else.</summary>
 sealed unsafe class AsciiEncoder : JavaScriptEncoder
 {
     public override int MaxOutputCharactersPerInputCharacter => 12;

@@ -8,7 +8,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// The one way to read and write JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
-/// leave their field as it was, lists leave null out, and numbers may stand in quotes.
+/// leave their field unchanged, lists skip nulls, and numbers may be quoted.
 /// </summary>
 public static class Json
 {
@@ -22,10 +22,10 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { IgnoreNull, LeaveOutNull } },
     };
 
-    /// <summary>For checks of what people write: an unknown key is a slip of the pen.</summary>
+    /// <summary>For checking hand-written files: an unknown key is a typo.</summary>
     public static readonly JsonSerializerOptions Strict = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    /// <summary>A list that says null would surprise whoever goes through it.</summary>
+    /// <summary>Code that loops over a list doesn't expect it to be null.</summary>
     static void IgnoreNull(JsonTypeInfo record)
     {
         foreach (var field in record.Properties)
@@ -36,7 +36,7 @@ public static class Json
                 };
     }
 
-    /// <summary>So would an entry that says null.</summary>
+    /// <summary>Nor does it expect null entries.</summary>
     static void LeaveOutNull(JsonTypeInfo list)
     {
         if (list.ElementType is not { IsValueType: false }) return;

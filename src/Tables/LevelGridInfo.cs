@@ -16,7 +16,7 @@ public sealed class LevelGridInfo
     public int equipCount; // gear that it wears and drops
     public int equipLvl;
 
-    /// <summary>Its tile, both counted from 0.</summary>
+    /// <summary>Its tile, counted from 0.</summary>
     [JsonIgnore]
     public Cell Tile
     {

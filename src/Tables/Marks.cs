@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
 // What a column holds. The validator reads these marks and follows every link. 0 and an empty text name nothing, unless the
-// column is needed. In lists all entries count, in lists of lists all entries of the inner ones.
+// column is needed. Marks apply to every entry of a list, or of its inner lists.
 
 /// <summary>The column must not be 0 or empty.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -26,17 +26,17 @@ public sealed class EntriesAttribute(int number) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public class ItemsAttribute : Attribute;
 
-/// <summary>Items that the player pays with. Who lacks one is told its name, which is the text with the item's own id.</summary>
+/// <summary>Items that the player pays with. A player who lacks one reads its name: the text with the item's id.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PriceAttribute : ItemsAttribute;
 
 /// <summary>A link to something by its id or name.</summary>
 public abstract class LinkAttribute : Attribute
 {
-    /// <summary>In a list, or in the inner lists of a list, only this entry is meant.</summary>
+    /// <summary>The only entry of a list, or of its inner lists, that is a link.</summary>
     public int At { get; init; } = -1;
 
-    /// <summary>The link only holds for rows whose column of this name is <see cref="Is"/>.</summary>
+    /// <summary>The link only applies to rows whose column of this name is <see cref="Is"/>.</summary>
     public string? When { get; init; }
 
     public int Is { get; init; }
@@ -57,11 +57,11 @@ public sealed class TextAttribute : LinkAttribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SpriteAttribute(string format = "{0}") : LinkAttribute
 {
-    /// <summary>How the picture's name is made of the column.</summary>
+    /// <summary>How the column's value makes the picture's name.</summary>
     public string Format => format;
 }
 
-/// <summary>Templates of living objects.</summary>
+/// <summary>Templates or figures.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TemplateAttribute : LinkAttribute;
 

@@ -11,7 +11,7 @@ static class NumberedColumns
     public static int[] Of(ITable row, string name) =>
         [.. known.GetOrAdd((row.GetType(), name), Find).Select(column => (int)column.GetValue(row)!)];
 
-    /// <summary>Things on offer with their weights; those without either are left out.</summary>
+    /// <summary>Things on offer with their weights, except where either is 0.</summary>
     public static (int Id, int Weight)[] Offers(ITable row, string name) =>
         [.. Of(row, name).Zip(Of(row, "weight_")).Where(offer => offer is { First: > 0, Second: > 0 })];
 

@@ -7,12 +7,12 @@ using System.Text.Json;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Reads the rows of tables by the rules of <see cref="Json"/>. The serializer behind that would first have to get to know
-/// more than a hundred records, which takes it ten times as long as all the reading.
+/// Reads the rows of tables by the rules of <see cref="Json"/>. The serializer there would first have to analyse more than
+/// a hundred record types, which takes ten times as long as the reading itself.
 /// </summary>
 ref struct RecordReader(ReadOnlySpan<byte> text)
 {
-    /// <summary>Some editors begin a file with it.</summary>
+    /// <summary>Some editors add a byte order mark.</summary>
     static ReadOnlySpan<byte> Mark => [0xEF, 0xBB, 0xBF];
 
     static readonly ConcurrentDictionary<Type, (byte[] Name, FieldInfo Info)[]> known = new();
@@ -61,7 +61,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
         int next = 0;
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            // Columns mostly come in their order.
+            // Columns usually come in order.
             int tried = 0;
             while (tried < fields.Length && !json.ValueTextEquals(fields[next].Name))
             {

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Base of every data table. One class is both: its objects are the rows, with a public field for each column, and one
-/// more object is the loaded table, which holds the rows in <see cref="datas"/>. Code finds a row with
+/// Base of every data table. One class is both row and table: its objects are the rows, with a public field for each
+/// column, and one more object, the loaded table, holds them in <see cref="datas"/>. Code finds a row with
 /// <c>item.Get(id)</c>.
 /// </summary>
 public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() where TKey : notnull
@@ -19,7 +19,7 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
     /// <summary>The rows in the order of the file; on the table object only.</summary>
     public List<T>? datas { get; set; }
 
-    /// <summary>The rows by id, made by the first look-up. Of rows with one id the first counts.</summary>
+    /// <summary>The rows by id, built by the first look-up. Of rows with the same id, the first counts.</summary>
     [JsonIgnore]
     public Dictionary<TKey, T>? dataDic { get; private set; }
 
@@ -39,7 +39,7 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
     /// <summary>Loads the table, or loads it again.</summary>
     public static void Init() => TableSet.Current.Load<T>();
 
-    /// <summary>The row of an id, or nothing.</summary>
+    /// <summary>The row with this id, or null.</summary>
     public static T? Get(TKey id)
     {
         var set = TableSet.Current;
@@ -82,11 +82,11 @@ public interface ITable
     object Key { get; }
     ITable? Row(object key, TableSet set);
 
-    /// <summary>Takes version and rows from a table's file; throws <see cref="System.Text.Json.JsonException"/> for one that isn't right.</summary>
+    /// <summary>Reads a table's file; throws <see cref="System.Text.Json.JsonException"/> if it is malformed.</summary>
     void Read(ReadOnlySpan<byte> text);
 }
 
-/// <summary>The file of a table that isn't named like its class.</summary>
+/// <summary>The file of a table, if it isn't named like the class.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TableFileAttribute(string name) : Attribute
 {

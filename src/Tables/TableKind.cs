@@ -14,7 +14,7 @@ public abstract class TableKind
     public abstract void Load(TableSet set);
 
     /// <summary>
-    /// The tables in the order in which the game loads them. Two stand there twice: their second reading replaces the first.
+    /// The tables in the order in which the game loads them. Two are listed twice: the second load replaces the first.
     /// </summary>
     public static IReadOnlyList<TableKind> InLoadOrder { get; } =
     [

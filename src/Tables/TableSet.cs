@@ -4,15 +4,15 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// One loaded set of tables. The game's static look-ups (<c>item.Get</c>) answer from <see cref="Current"/>; the server
-/// keeps a set of its own and asks that.
+/// has a set of its own.
 /// </summary>
-/// <param name="read">The text of a table's file, by its name; nothing when there is none.</param>
-/// <param name="report">Hears at once what is wrong with a table.</param>
+/// <param name="read">Returns the text of a table's file by name; null if there is none.</param>
+/// <param name="report">Told at once what is wrong with a table.</param>
 public sealed class TableSet(Func<string, byte[]?> read, Action<string>? report = null)
 {
     static readonly TableSet none = new(_ => null);
 
-    /// <summary>Follows the name of a table that has no file.</summary>
+    /// <summary>Appended to the name of a table that has no file.</summary>
     internal const string Missing = ": the table is missing";
 
     readonly Dictionary<Type, ITable> tables = [];
@@ -62,25 +62,25 @@ public sealed class TableSet(Func<string, byte[]?> read, Action<string>? report 
         }
     }
 
-    /// <summary>A table, or nothing before it is loaded.</summary>
+    /// <summary>A table, or null before it is loaded.</summary>
     public T? Find<T>() where T : class, ITable => (T?)tables.GetValueOrDefault(typeof(T));
 
     public ITable? Find(Type table) => tables.GetValueOrDefault(table);
 
-    /// <summary>Puts a table in the place of the one before.</summary>
+    /// <summary>Replaces a table; null removes it.</summary>
     public void Put<T>(T? table) where T : class, ITable
     {
         if (table == null) tables.Remove(typeof(T));
         else tables[typeof(T)] = table;
     }
 
-    /// <summary>The row of an id, or nothing.</summary>
+    /// <summary>The row with this id, or null.</summary>
     public T? Get<T>(int id) where T : Table<T>, new() => Find<T>()?.Row(id, this);
 
     /// <summary>All rows in the order of the file; none before the table is loaded.</summary>
     public IReadOnlyList<T> All<T>() where T : class, ITable => (IReadOnlyList<T>?)Find<T>()?.Rows ?? [];
 
-    /// <summary>The number of a row of <see cref="sundry"/>, which has to be there: nothing is free because its price is missing.</summary>
+    /// <summary>The number in a row of <see cref="sundry"/>, which must exist: a missing price must not make things free.</summary>
     public int Number(int row) => Sundry(row).parameter[0];
 
     /// <param name="otherwise">When there is no such row.</param>

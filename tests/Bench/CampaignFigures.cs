@@ -6,19 +6,19 @@ namespace Starstack.Bench;
 
 /// <summary>
 /// Levels of the campaign, played many times with the heroes that players have by then: how often they are won, at what price
-/// and how long they take. Each game is a process of its own, led by the words of ./drive.
+/// and how long they take. Each game is a process of its own, led by commands of ./drive.
 /// </summary>
 static partial class CampaignFigures
 {
     const int MostTries = 1000;
 
-    /// <summary>How often each level is played, and which dice are thrown.</summary>
+    /// <summary>How often each level is played, and with which seed.</summary>
     static int tries = 10, seed = 1;
 
-    /// <summary>Which of them, as ./drive calls it: "level", "elite" or "master". Each is met ten levels after the one before.</summary>
+    /// <summary>The difficulty, as ./drive calls it: "level", "elite" or "master". Each is met ten levels after the one before.</summary>
     static int difficulty;
 
-    /// <summary>How somebody plays, and the part of the usual hero level that he has reached. Who is bare has his heroes and nothing else.</summary>
+    /// <summary>How a player plays, and the share of the usual hero level they have reached. Bare ones have heroes and nothing else.</summary>
     sealed record Style(string Name, string Play, double Fed, int[] Heroes, bool IsBare = false);
 
     static readonly int[] FirstHeroes = [1101, 1201, 1401, 1501, 1601];
@@ -77,10 +77,10 @@ static partial class CampaignFigures
                 difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", lineUp,
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
                 .. style.IsBare ? [] : Belongings(passed + 10 * difficulty).Select(science => $"gm town_institut_open_all {science}"),
-                // Research that is given counts from the next sign-in on.
+                // Research that is given counts after the next sign-in.
                 "restart", lineUp,
             ],
-            // Whoever has passed nothing is in the first level already.
+            // New players are already in the first level.
             .. Enumerable.Repeat<string[]>([$"enter {Shortcuts.LevelWords[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
             "state",
         ];
@@ -98,7 +98,7 @@ static partial class CampaignFigures
 
     /// <summary>
     /// What gear, gods, treasures and research add to a team by then, as research alone: a tenth of attack, magic and health for each
-    /// chapter passed. Those who live whole days have as much.
+    /// chapter passed. The players of "days" have as much.
     /// </summary>
     static IEnumerable<int> Belongings(int passed) =>
         from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch)) from attribute in Enumerable.Range(1, 3) select 2000 + 10 * layer + attribute;

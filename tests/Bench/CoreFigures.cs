@@ -3,7 +3,7 @@ using Starstack.Game;
 
 namespace Starstack.Bench;
 
-/// <summary>The ground that everything stands on: events and timers.</summary>
+/// <summary>What everything is built on: events and timers.</summary>
 static class CoreFigures
 {
     const int Listeners = 10, Timers = 1000;
@@ -11,7 +11,7 @@ static class CoreFigures
     public static void Measure()
     {
         using var stage = new Stage();
-        // Each endless timer is told there.
+        // Each endless timer is logged.
         stage.Log.Output = null;
         int heard = 0;
         for (int i = 0; i < Listeners; i++)

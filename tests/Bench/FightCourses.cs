@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// The course of many drawn fights, each as a few digits. Who has changed the code of fights, but no fight, gets the same digits as
-/// before; other ones say in which fights to look.
+/// The course of many random fights, each as a few digits. A change of code that changes no fight leaves the digits as they were;
+/// other ones say in which fights to look.
 /// </summary>
 static class FightCourses
 {
@@ -40,7 +40,7 @@ static class FightCourses
 
     static bool IsOpen => GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 && GameEnemyManager.instance.GetEnemyList().Count > 0;
 
-    /// <summary>Puts as many monsters on the board as cats, of whom half wear something.</summary>
+    /// <summary>Puts as many monsters as cats on the board; half the cats wear gear.</summary>
     static void Draw(TrialFight fight, Random random)
     {
         const int Columns = 7, FirstRow = 9, MostStars = 7, WeakMonsters = 3;

@@ -9,7 +9,7 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// Frames of full scenes: a step of the game and its drawing commands, beside the raw cost of handing the same quads to
+/// Frames of full scenes: a step of the game and its drawing commands, next to the raw cost of handing the same quads to
 /// the graphics driver.
 /// </summary>
 static class FrameFigures
@@ -39,8 +39,8 @@ static class FrameFigures
     }
 
     /// <summary>
-    /// The game of a player who is home, has learnt all there is and taken the day's gift, or that would lie over everything. Open the
-    /// window after it: the newest one is drawn in.
+    /// A game at home, with all lessons learnt and the day's gift taken, so that nothing covers the screen. Open the window
+    /// afterwards: only the newest one is drawn in.
     /// </summary>
     public static Driver Home()
     {
@@ -66,7 +66,7 @@ static class FrameFigures
         MeasureWalk(window, game.Stage);
     }
 
-    /// <summary>Has the player own so many heroes, and all pieces of gear.</summary>
+    /// <summary>Gives the player this many heroes, and all pieces of gear.</summary>
     public static void OwnHeroes(int heroes, Stage stage)
     {
         const int FirstCopy = 9000;
@@ -85,7 +85,7 @@ static class FrameFigures
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
     }
 
-    /// <summary>The list of heroes under a finger that goes up and down, for a player of sixty.</summary>
+    /// <summary>The list of sixty heroes under a finger that goes up and down.</summary>
     static void MeasureRoster(GameWindow window, Stage stage)
     {
         const int Speed = 25;
@@ -101,7 +101,7 @@ static class FrameFigures
         });
     }
 
-    /// <summary>The equipment workshop of somebody who throws nothing away: how long the frame takes in which it opens, and the one in which its list is put in another order.</summary>
+    /// <summary>The equipment workshop of a player who keeps everything: how long the frames take that open it and sort its list.</summary>
     static void MeasureWorkshop(GameWindow window, Stage stage)
     {
         foreach (int _ in (int[])[1, 2]) // the first time makes its cells
@@ -122,7 +122,7 @@ static class FrameFigures
         }
     }
 
-    /// <summary>The town with all its houses at work, and drawn to and fro.</summary>
+    /// <summary>The town with all houses at work, and scrolled to and fro.</summary>
     static void MeasureTown(GameWindow window, Stage stage)
     {
         const int Speed = 12;
@@ -228,7 +228,7 @@ static class FrameFigures
         var quads = new Painter().Paint(stage);
         var copy = new DrawList();
         int frame = 0;
-        // A pixel less every other time, for what is there already isn't drawn again.
+        // A pixel less every other time, since an unchanged frame isn't drawn again.
         var raw = Timing.Of(() => window.Draw(Repeat(quads, copy, Camera.WholeFrame with { X = frame++ % 2 })));
         Console.WriteLine($"{name,-42}{quads.Vertices.Length / 4,6}{ours.Median,8:0.000} ms{ours.Slowest,8:0.000} ms{raw.Median,8:0.000} ms{ours.Median / raw.Median,7:0.0}{ours.Allocated,10:0} B");
     }
@@ -301,7 +301,7 @@ static class FrameFigures
     {
         var screen = Screen();
         var labels = new Label[150];
-        // Numbers as fights show them; made before, for their making is the game's affair.
+        // Numbers as fights show them; made before, since making them isn't drawing.
         var texts = Enumerable.Range(0, 600).Select(i => $"-{i * 37 % 9000}").ToArray();
         for (int i = 0; i < labels.Length; i++)
         {

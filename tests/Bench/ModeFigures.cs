@@ -10,8 +10,8 @@ namespace Starstack.Bench;
 static partial class ModeFigures
 {
     /// <summary>
-    /// A mode: its first and its last level, and after how many levels of the campaign heroes who have nothing else would be as strong
-    /// as most players' are there. On the upper steps those have still more, from gear, gods and town.
+    /// A mode: its first and last level, and after how many levels of the campaign heroes without anything else would be as strong
+    /// as most players' are there. On the upper steps players have still more, from gear, gods and town.
     /// </summary>
     sealed record Mode(string Name, string Kind, int First, int Last, double Opens, double Ends, string Skip = "")
     {
@@ -51,7 +51,7 @@ static partial class ModeFigures
     static string Told(IEnumerable<(bool IsWon, double Seconds)> fights) =>
         fights.Any() ? $"{fights.Count(fight => fight.IsWon)}/{fights.Count()} {fights.Average(fight => fight.Seconds):0} s" : "-";
 
-    /// <summary>One player goes through all levels with one line-up; his heroes grow meanwhile.</summary>
+    /// <summary>One player goes through all levels with one line-up; the heroes grow meanwhile.</summary>
     static ILookup<int, (bool IsWon, double Seconds)> Play(Mode mode, int[] ids, int[] heroes, int tries)
     {
         var said = PlayedGames.Play(

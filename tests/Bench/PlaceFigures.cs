@@ -6,13 +6,13 @@ namespace Starstack.Bench;
 
 /// <summary>
 /// The last rounds of the levels that ask for a place, fought by the same cats in a heap, where they like to stand, and as the level
-/// says. Their heroes are as strong as it takes for a heap to win every other time.
+/// says. Their heroes are just strong enough for a heap to win every other time.
 /// </summary>
 static class PlaceFigures
 {
     const int Fights = 100, Trials = 40, MostLevels = 60, Longest = 120 * Fight.Rate, Often = 6, LineUp = 5, Tank = 2, Priest = 5;
 
-    /// <summary>Whom everybody owns on the first day.</summary>
+    /// <summary>The heroes of everybody's first day.</summary>
     static readonly int[] FirstHeroes = [1101, 1201, 1301, 1401, 1501, 1601];
 
     /// <summary>Says where each cat of an army stands.</summary>
@@ -61,7 +61,7 @@ static class PlaceFigures
         return low;
     }
 
-    /// <summary>Those who like to stand in front come first.</summary>
+    /// <summary>Cats that like to stand in front come first.</summary>
     static IEnumerable<Soldier> InOrder(IEnumerable<Soldier> army) => army.OrderBy(soldier => soldier.Row.position_recommend[0]);
 
     static IEnumerable<(Soldier, Cell)> InAHeap(Soldier[] army) => army.Zip(Heap);
@@ -80,7 +80,7 @@ static class PlaceFigures
         static Cell CellOf(int place) => new(Heap[0].Row + (place - 1) / LastRow.Length, (place - 1) % LastRow.Length);
     }
 
-    /// <summary>Which part of so many fights is won.</summary>
+    /// <summary>The share of fights that is won.</summary>
     static double Won(BoardFixture board, int level, int heroLevel, Places places, int fights) =>
         Enumerable.Range(1, fights).Count(seed => Wins(board, level, heroLevel, places, seed)) / (double)fights;
 
@@ -100,7 +100,7 @@ static class PlaceFigures
         static bool AreLeft(bool cats) => cats ? GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 : GameEnemyManager.instance.GetEnemyList().Any(unit => !unit.IsDie);
     }
 
-    /// <summary>Five heroes that go together, one to stand in front and one who heals among them, and as many cats as players have by then.</summary>
+    /// <summary>Five heroes that go together, among them one to stand in front and one to heal, and as many cats as players have by then.</summary>
     static Soldier[] Army(int level, Random random)
     {
         bool isFirstChapter = level < 1200;

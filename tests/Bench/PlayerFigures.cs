@@ -5,7 +5,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench;
 
-/// <summary>The client's copy of a player who has played for long: how soon it is complete, and what a hero's strength costs.</summary>
+/// <summary>A long-time player's data in the client: how soon it is complete, and what working out a hero's strength costs.</summary>
 static class PlayerFigures
 {
     const int Heroes = 50, Stacks = 500, Pieces = 300;

@@ -5,7 +5,7 @@ using Starstack.Game;
 
 namespace Starstack.Bench;
 
-/// <summary>What a frame costs where no graphics card draws: the time that all cores together take for it, until the window shows it.</summary>
+/// <summary>What a frame costs without a graphics card: the time that all cores together take until the window shows it.</summary>
 static class ProcessorFigures
 {
     public static void Measure()
@@ -26,8 +26,8 @@ static class ProcessorFigures
     }
 
     /// <summary>
-    /// Which driver draws is chosen once for a whole process, and most figures do without any drawing: has another process
-    /// measure these, unless this is the one.
+    /// The graphics driver is chosen once for a whole process, and most figures need no drawing: has another process measure
+    /// these, unless this is the one.
     /// </summary>
     public static bool AreMeasuredElsewhere(string figures)
     {
@@ -53,7 +53,7 @@ static class ProcessorFigures
         double each = (Taken() - before).TotalMilliseconds / Frames;
         Console.WriteLine($"{name,-42}{each,8:0.0} ms{each * 60 / 1000,26:0 %}");
 
-        // What was asked of the driver is done when somebody reads it.
+        // The driver finishes its work only when the picture is read.
         TimeSpan Taken()
         {
             window.Read();

@@ -2,7 +2,7 @@ using Starstack.Bench;
 using Starstack.Bench.Days;
 
 // Measures what the game has to hold: all figures, or those named on the command line. Whole games take up to an hour,
-// so they have to be named; what follows them says what is played. "courses" are no figures, but compared with others.
+// so they have to be named; what follows says what to play. "courses" are no figures, but compared with earlier ones.
 var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,

@@ -6,12 +6,12 @@ using Starstack.Game;
 
 namespace Starstack.Bench;
 
-/// <summary>How long the picture stands still when something is shown for the first time, without a graphics card, and what memory all of that takes.</summary>
+/// <summary>How long the picture freezes when something is shown for the first time, without a graphics card, and how much memory all that takes.</summary>
 static class StallFigures
 {
     const int Width = 540, Height = 960;
 
-    /// <summary>What code is compiled in the first of them isn't meant here; of the others the best counts, for the machine may be busy.</summary>
+    /// <summary>The first one compiles code, which isn't meant here; of the others the best counts, since the machine may be busy.</summary>
     const int Rounds = 3;
 
     static readonly (string Name, int Seconds, string[] Commands)[] Road =
@@ -54,7 +54,7 @@ static class StallFigures
                 game.Stage.Step();
                 window.Draw(painter.Paint(game.Stage), Width, Height);
                 double worked = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                // Whoever goes on at once would wait for frames that are still being drawn.
+                // Without a rest, the next frame would wait for those still being drawn.
                 GameWindow.Rest(Clock.FrameLength - worked / 1000);
                 return worked;
             });

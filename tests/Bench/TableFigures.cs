@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench;
 
-/// <summary>The load of all data tables beside the mere parsing of the same bytes.</summary>
+/// <summary>Loading all data tables, next to merely parsing the same bytes.</summary>
 static class TableFigures
 {
     public static void Measure()

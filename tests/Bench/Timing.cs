@@ -11,7 +11,7 @@ readonly record struct Timing(double Median, double Slowest, double Allocated)
     /// <returns>Milliseconds at the median and at the 99th percentile.</returns>
     public static Timing Of(Action call, int times = 1000, int warmUp = 600)
     {
-        // Code is compiled again, for speed, beside its calls.
+        // Code is recompiled for speed in the background.
         long compiled;
         do
         {
@@ -25,7 +25,7 @@ readonly record struct Timing(double Median, double Slowest, double Allocated)
     }
 }
 
-/// <summary>Calls that are measured one by one, with whatever comes between them left out.</summary>
+/// <summary>Calls measured one by one, without what comes between them.</summary>
 sealed class Laps(int most)
 {
     readonly List<double> taken = new(most);

@@ -23,8 +23,8 @@ public sealed class DrawingTests : IDisposable
         list.Quad(Matrix3x2.Identity, rect, page, new RectF(0, 0, 1, 1), color, cover);
 
     /// <summary>
-    /// Draws what is listed and reads pixels, counted from the lower left, in sixteen steps a channel: graphics drivers
-    /// differ in the last bit.
+    /// Draws what is listed and reads pixels, counted from the lower left, in sixteen steps per channel: graphics
+    /// drivers differ in the last bit.
     /// </summary>
     string See(params ReadOnlySpan<(int X, int Y)> places)
     {
@@ -56,7 +56,7 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void A_flash_covers_the_shape_and_nothing_around_it()
     {
-        // Left half there, right half empty.
+        // Left half filled, right half empty.
         var page = new Texture("half", 2, 1, () => [0, 255, 0, 255, 0, 0, 0, 0]);
         Fill(Camera.WholeFrame, Blue);
         Fill(Square, Color.White, Red.Fade(0.5f), page);
@@ -78,7 +78,7 @@ public sealed class DrawingTests : IDisposable
         list.SetDisc(default);
         Fill(new RectF(700, 100, 100, 100), Red);
 
-        // The hole is higher than wide, and its corners are round.
+        // The hole is taller than wide, with round corners.
         Assert.Equal("555 00f 00f f00 f00 f00 00f f00", See((150, 550), (200, 200), (200, 270), (155, 275), (270, 200), (550, 150), (502, 102), (702, 102)));
     }
 
@@ -95,7 +95,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("00f", See((150, 150)));
     }
 
-    /// <summary>Only what has changed is drawn again, and that must never show. With a graphics card it is all or nothing.</summary>
+    /// <summary>Only what has changed is drawn again, and that must never show. A graphics card draws all or nothing.</summary>
     [Theory]
     [InlineData(1080, 1920, true)]
     [InlineData(607, 1080, true)]
@@ -115,14 +115,14 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(afresh, after);
         Assert.False(window.Draw(list, width, height));
 
-        // Something turns, something flickers, a veil has a hole that grows, one thing comes and goes.
+        // One thing turns, one flickers, a veil has a growing hole, one thing comes and goes.
         byte[] Picture(GameWindow shown, int step)
         {
             list.Begin(Camera.WholeFrame);
             Fill(new RectF(0, 0, 1080, 1000), Blue);
             list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page, new RectF(0, 0, 1, 1), Color.White);
             if (step % 3 == 1) Fill(new RectF(900, 1800, 300, 300), Red.Fade(0.5f));
-            // What is solid here ends a little beside where it is drawn anew.
+            // The solid part ends a little off the part that is drawn again.
             Fill(new RectF(192.3f, 320.35f, 150, 150), Red);
             Fill(new RectF(200, 330, 40 + step, 40), Blue);
             list.SetDisc(new RectF(100, 1200, 100 + step, 100 + step));
@@ -166,7 +166,7 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    /// <summary>A page is solid but for one pixel. Only where that can't be seen, what moves below makes no difference.</summary>
+    /// <summary>A page is solid except for one pixel. Unless that can be seen, what moves below makes no difference.</summary>
     [Theory]
     [InlineData(0.5f, 1, 0, false)]
     [InlineData(1, 1, 0, true)]
@@ -180,7 +180,7 @@ public sealed class DrawingTests : IDisposable
         bytes[(40 * 64 + 40) * 4 + 3] = 0;
         var page = new Texture("page", 64, 64, () => bytes);
         var drawn = new List<bool>();
-        // The page has to be on the card before anybody knows what is in it.
+        // What is in the page is only known once it is on the card.
         foreach (int x in (int[])[0, 0, 100, 200])
         {
             list.Begin(Camera.WholeFrame);
@@ -211,7 +211,7 @@ public sealed class DrawingTests : IDisposable
         Assert.InRange(reads, 0, pages.Length);
     }
 
-    /// <summary>Reading a page holds up the frame that shows it: one is enough.</summary>
+    /// <summary>Reading a page holds up the frame that shows it: once is enough.</summary>
     [Fact]
     public void Pages_stay_while_others_have_room()
     {

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Starstack.Desktop.Tests;
 
-/// <summary>Opens every screen that has been written, before a player who has come some way.</summary>
+/// <summary>Opens every screen that has been written, for a player who has made some progress.</summary>
 public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
 {
     const int Ginger = 1101;
@@ -14,7 +14,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     static readonly EquipmentObj Sword = new() { id = 41003, lv = 2 };
     static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
 
-    /// <summary>What screens open with that can't do without; in the order of <see cref="UIModule"/>.</summary>
+    /// <summary>Data for screens that can't open without it; in the order of <see cref="UIModule"/>.</summary>
     public static readonly Dictionary<ScreenName, object> Data = new()
     {
         [UIModule.NetworkErrorPanel] = new NetworkErrorPanel.OpenData(LoginStateType.Maintenance, IsOnline: false),
@@ -80,12 +80,12 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 
-    /// <summary>The start screens sign in anew: <see cref="Session"/> comes in by one of them.</summary>
+    /// <summary>Not the start screens, which sign in again: <see cref="Session"/> uses one of them.</summary>
     public static IEnumerable<TheoryDataRow<string>> Written => UIModule.All
         .Where(screen => screen.Class != null && screen != UIModule.GameLoading && screen != UIModule.LoadingPannel)
         .Select(screen => new TheoryDataRow<string>(screen.Name));
 
-    /// <summary>Whatever goes wrong in a screen or in one of its parts is logged: errors, nodes and pictures that aren't there.</summary>
+    /// <summary>Everything that goes wrong in a screen or one of its parts is logged: errors, missing nodes and pictures.</summary>
     [Theory, MemberData(nameof(Written))]
     public void A_screen_opens_and_closes_without_a_complaint(string name)
     {
@@ -98,7 +98,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         Assert.Empty(session.TakeComplaints());
     }
 
-    /// <summary>A text that is too long even at its smallest reaches beyond its place, mostly in one language alone.</summary>
+    /// <summary>A text that is too long even at its smallest reaches beyond its place, mostly in just one language.</summary>
     [Theory, MemberData(nameof(Written))]
     public void Its_texts_stay_in_their_places_in_all_languages(string name)
     {
@@ -178,7 +178,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     public void A_press_that_comes_with_a_window_decides_nothing_there(string name, string path)
     {
         var screen = UIModule.Find(name)!;
-        // Nothing else lies over it.
+        // Nothing else is above it.
         GameUIManager.OnCloseAll();
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
         var (input, button) = (Stage.Current.Input, GameUIManager.GetBasePannel(screen)!.FindButton(path));
@@ -238,15 +238,15 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "nobody gets home");
             Net.SendItemGM("pass_level", "1205");
             Net.SendItemGM("open_function", "");
-            // Number 1 and 2 of what the player has.
+            // The player's pieces number 1 and 2.
             Net.SendItemGM("add_item", $"{Sword.id}_1");
             Net.SendItemGM("add_item", "50204_1");
             // One of the gods has a blessing to give.
             Net.SendItemGM("add_item", $"{Goods.BlessingPoints}_1");
             Net.SendTempleLvUp(1, 1);
-            // A new player finds himself in the first level.
+            // New players start in the first level.
             LevelManager.Instance.GoHome();
-            // The notice board opens with what the server tells of it.
+            // The notice board opens with what the server has told.
             TownDataManger.SendGetTownBounty();
             Run();
             GameUIManager.Close(UIModule.BountyHallPanel);
@@ -256,7 +256,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         /// <summary>Complaints from the start until the player was at home.</summary>
         public string[] OnTheWay { get; }
 
-        /// <summary>The game tells of each sign-in, and of screens that nobody has written yet.</summary>
+        /// <summary>The game logs each sign-in, and screens that nobody has written yet.</summary>
         static bool Expected(string text) => text.StartsWith("[com] ==Login") || text.EndsWith("isn't there yet");
 
         /// <summary>Lets half a second pass, and the server answer.</summary>

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Starstack.Desktop.Tests;
 
-/// <summary>The whole program but for its window: the game, the phone's stand-in and the local server.</summary>
+/// <summary>The whole program except its window: the game, the phone's stand-in and the local server.</summary>
 public sealed class SignInTests : IDisposable
 {
     readonly string saves = Directory.CreateTempSubdirectory("starstack-").FullName;
@@ -19,7 +19,7 @@ public sealed class SignInTests : IDisposable
         var game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1, Device = device ?? new() });
         game.Stage.Log.Output = null;
         game.Start();
-        // As in the program, the server starts when the game has begun to ask for it.
+        // As in the program, the server starts once the game has begun to ask for it.
         game.Stage.Step();
         game.Server!.Start();
         Until(game, () => State.worldState == WorldState.MainCity);
@@ -31,7 +31,7 @@ public sealed class SignInTests : IDisposable
         public override string Id => id;
     }
 
-    /// <summary>Also when the installation has lost its name over it, whatever way he signs in.</summary>
+    /// <summary>Even if the crash has cost the installation its name, whatever the way to sign in.</summary>
     [Theory]
     [InlineData(SignInChannels.Guest)]
     [InlineData(SignInChannels.Google)]
@@ -51,7 +51,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>What else would lead to him was forgotten when he signed in with an account.</summary>
+    /// <summary>Signing in with an account forgets whatever else leads to the guest.</summary>
     [Fact]
     public void A_guest_finds_back_from_an_account_though_the_name_of_the_installation_is_gone()
     {
@@ -68,7 +68,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>All folders of a machine once went by the name of the usual one, and accounts are still called after it.</summary>
+    /// <summary>All folders of a machine once had the name of the usual one, and accounts are still called after it.</summary>
     [Fact]
     public void An_account_is_found_that_is_older_than_the_name_of_its_folder()
     {
@@ -132,7 +132,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>A damaged store is mended from its copy; where nothing can be kept, the program ends. Neither happens in silence.</summary>
+    /// <summary>A damaged store is mended from its copy; if nothing can be saved, the program ends. Neither happens silently.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -158,7 +158,7 @@ public sealed class SignInTests : IDisposable
         else Assert.NotNull(game.Server.Failure);
     }
 
-    /// <summary>Everything is marked as a test, and the platform's token is seen nowhere.</summary>
+    /// <summary>Everything is marked as a test, and the platform's token shows up nowhere.</summary>
     [Fact]
     public void The_phone_s_stand_in_sells_shows_adverts_and_ties_accounts()
     {
@@ -186,7 +186,7 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("TEST AD", GameUIManager.GetBasePannel(UIModule.AdTestPanel)!.pannelNode.Find("text")!.Get<Engine.Label>()!.Text);
         Until(game, () => watched);
         Assert.False(Shows(UIModule.AdTestPanel));
-        // One that nobody waits for runs all the same, and rewards nobody.
+        // An advert nobody waits for runs all the same, and rewards nobody.
         watched = false;
         GameUIManager.Open(UIModule.AdTestPanel);
         Assert.True(Shows(UIModule.AdTestPanel));
@@ -205,7 +205,7 @@ public sealed class SignInTests : IDisposable
         for (int i = 0; i < 5000 && !done(); i++)
         {
             game.Stage.Step();
-            Thread.Sleep(1); // the answers come over a real line
+            Thread.Sleep(1); // answers come over a real connection
         }
         Assert.True(done());
     }

@@ -6,15 +6,15 @@ using Xunit;
 
 namespace Starstack.Desktop.Tests;
 
-/// <summary>The ways from one screen to another, before a player for whom everything is open.</summary>
+/// <summary>The ways from one screen to another, for a player for whom everything is open.</summary>
 public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<EveryScreenTests.Session>
 {
     const int Town = 4;
 
-    /// <summary>These begin something, from which nobody is led away.</summary>
+    /// <summary>These begin something that no way leads out of.</summary>
     static readonly ScreenName[] Begin = [UIModule.LoadingPannel, UIModule.LevelUIPannel];
 
-    /// <summary>What may lie over a page when somebody wants to go elsewhere.</summary>
+    /// <summary>What may be above a page when the player wants to go elsewhere.</summary>
     public static IEnumerable<TheoryDataRow<string>> Windows =>
         UIModule.All.Where(screen => screen.Class != null && IsWindow(screen) && !Begin.Contains(screen) && screen != UIModule.PropWherePanel)
             .Select(screen => new TheoryDataRow<string>(screen.Name));
@@ -44,9 +44,9 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Every_way_ends_at_its_place_from_each_tab(int tab)
     {
-        // With its first visit the castle is built.
+        // The first visit builds the castle.
         ComeTo(Town);
-        // The others open above whoever asks.
+        // The others open above the asking screen.
         foreach (var way in ui_jump.All.Where(way => way.interface_close != 0))
         {
             ComeTo((way.selectPos + 1) % 5);
@@ -75,7 +75,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         TownDataManger.Instance.OpenJumpPanel(TownBuildings.CastleId);
         Assert.False(paw.Shown);
 
-        // Who reads there that he has no stone finds it outside.
+        // Players who lack stone there find it outside.
         TownDataManger.Instance.GetOneBuildObjData(TownBuildings.CastleId)!.item_list = [new itemInfo(Goods.Stone, 9)];
         GameHelp.GoThere(ui_jump.Get(item.Get(Goods.Stone)!.get_ways[0])!);
         Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel), paw.Shown));
@@ -93,13 +93,13 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     {
         GameUIManager.CloseWindows();
         EventName.MainTabBarSelect.Raise(tab);
-        // What is new was announced before.
+        // Closes the announcement of what is new.
         GameUIManager.Close(UIModule.FunctionOpenPanel);
         GuideManger.CloseOverlay();
         session.Run();
     }
 
-    /// <summary>What the team has gained is told in passing, wherever that is.</summary>
+    /// <summary>All open screens, except the one that tells in passing what the team has gained.</summary>
     static string[] Open => [.. GameUIManager.Shown.Where(screen => screen != UIModule.FireTextPanel).Select(screen => screen.Name).Order()];
 
     /// <summary>The screen that is touched in the middle of a node.</summary>

@@ -5,14 +5,14 @@ using static SDL.SDL3;
 
 namespace Starstack.Desktop.Tests;
 
-/// <summary>The window and the sound around the game, as the system's own events and devices reach them.</summary>
+/// <summary>The game's window and sound, as the system's own events and devices reach them.</summary>
 public sealed class WindowTests : IDisposable
 {
     readonly Stage stage = new(new StageSettings { Assets = "." });
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Where the button comes up then, nobody tells.</summary>
+    /// <summary>Nobody reports where the button is released then.</summary>
     [Fact]
     public void A_press_ends_when_another_window_takes_the_focus()
     {
@@ -30,7 +30,7 @@ public sealed class WindowTests : IDisposable
         Assert.False(stage.Input.Held);
     }
 
-    /// <summary>Windows keeps the program within Listen for as long.</summary>
+    /// <summary>Windows keeps the program inside Listen meanwhile.</summary>
     [Fact]
     public void The_game_goes_on_while_the_window_is_moved()
     {
@@ -46,7 +46,7 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(1, frames);
     }
 
-    /// <summary>A fan shouldn't run for a menu that lies open, and nobody should see that it doesn't.</summary>
+    /// <summary>The fan shouldn't run for an open menu, and the player shouldn't notice the difference.</summary>
     [Theory]
     [InlineData(true, true, 5)]
     [InlineData(true, false, 10)]
@@ -83,7 +83,7 @@ public sealed class WindowTests : IDisposable
         }
     }
 
-    /// <summary>The game begins beside the window, and its music before there is a device.</summary>
+    /// <summary>The game starts alongside the window, and its music before there is a device.</summary>
     [Fact]
     public void Music_that_began_before_the_sound_device_is_heard()
     {
@@ -98,7 +98,7 @@ public sealed class WindowTests : IDisposable
         Assert.NotEqual(0, heard[^1]);
     }
 
-    /// <summary>The screen on which it stood may be gone, or smaller.</summary>
+    /// <summary>The display it was on may be gone, or smaller.</summary>
     [Theory]
     [InlineData(1100, 90, 300, 500, 1100, 90, 300, 500)]
     [InlineData(-5000, 4000, 300, 500, 1000, 300, 300, 500)]

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// What the game believes that its player owns and has reached. The server tells it anew at each sign-in, so it has to be the same
-/// then; only stamina comes by itself.
+/// What the game believes its player owns and has reached. The server sends it anew at each sign-in, so it has to be the same
+/// then; only stamina grows by itself.
 /// </summary>
 static class Belongings
 {

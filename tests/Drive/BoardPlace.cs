@@ -15,7 +15,7 @@ static class BoardPlace
         return [.. units.Concat(Gear.Where(piece => name == Name(piece.equipInfo)).Select(piece => piece.Object)).OfType<SceneObject>().Where(node => node.Shown)];
     }
 
-    /// <summary>Who stands where with what gear, and what lies on the shelf, a line each.</summary>
+    /// <summary>Units with their tiles and gear, and what lies on the shelf, a line each.</summary>
     public static string List() => string.Join("\n",
         Units.Select(unit => (unit.Cell, Name: string.Join(" + ", unit.entityInfo.inWarEquipInfo.GetEquipList().Select(Name).Prepend(Name(unit)))))
             .Concat(Gear.Select(piece => (Cell: MapManager.Map.GetMapTile(piece.equipInfo.landId), Name: Name(piece.equipInfo))))

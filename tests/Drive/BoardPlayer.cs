@@ -5,19 +5,19 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Plays the level in play to its end, by the touches of a person. The careful one merges all it can, sends its best cats with
-/// all gear, each to where he likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until all
+/// Plays the current level to its end by touch, like a person. The careful one merges all it can, sends its best cats with
+/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until all
 /// have room, and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {
-    /// <summary>Seconds in which a round is over, whoever plays.</summary>
+    /// <summary>Seconds after which any round is over.</summary>
     const double Patience = 400;
 
     const string FightButton = "levelUI/FightBtn", CallButton = "drawer/callBtn", PlaceButton = "drawer/extendBtn";
     const int Merges = 3, AllMerges = 100, FrontRow = 9, Columns = 7;
 
-    /// <summary>The merchant's goods are worth such a part of the coins, and no more.</summary>
+    /// <summary>The merchant's goods may cost at most the coins divided by this.</summary>
     const int Cheap = 3;
 
     /// <summary>Seconds that the fight of this round has taken so far.</summary>
@@ -30,13 +30,13 @@ sealed class BoardPlayer(Driver driver, bool careful)
     static List<Entity> Idle => [.. Cats.GetAllEntities().Where(cat => cat.entityInfo.IsOnShelf)];
     static int Stars(Entity cat) => cat.entityInfo.baseAtrribute.starLv;
 
-    /// <summary>Plays until the level is won or lost, and tells so.</summary>
+    /// <summary>Plays until the level is won or lost; says which.</summary>
     public string Play()
     {
         List<double> fights = [];
         List<int> lost = [];
         double start = driver.Time;
-        // Somebody may have begun a fight before.
+        // A fight may have begun before.
         if (State.worldState == WorldState.War) Watch();
         else Await();
         while (!Levels.isGameOver)
@@ -46,7 +46,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
             Watch();
         }
         double seconds = driver.Time - start;
-        // A story may stand before the victory.
+        // A story may come before the victory.
         Until(() => GameUIManager.isVisible(UIModule.WinEndUI) || GameUIManager.isVisible(UIModule.FailEndUI));
         bool isWon = GameUIManager.isVisible(UIModule.WinEndUI);
         driver.Run(2);
@@ -63,7 +63,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Prepares the next fight and begins it, for somebody who wants to watch.</summary>
+    /// <summary>Prepares the next fight and begins it, to be watched.</summary>
     public void Begin()
     {
         Await();
@@ -74,14 +74,14 @@ sealed class BoardPlayer(Driver driver, bool careful)
     /// <summary>Waits until something can be arranged, or the level is over.</summary>
     void Await() => Until(() => Levels.isGameOver || driver.CanTouch(FightButton));
 
-    /// <summary>Presses a button of the bar, as soon as it has come and nothing lies over it any more.</summary>
+    /// <summary>Presses a button of the bar once it is there and nothing covers it.</summary>
     void Press(string button)
     {
         Until(() => driver.CanTouch(button));
         driver.Touch(button);
     }
 
-    /// <summary>Lets time pass. Whoever speaks meanwhile is answered.</summary>
+    /// <summary>Lets time pass, and answers whatever comes up.</summary>
     void Until(Func<bool> done)
     {
         for (double waited = 0; !done(); waited += 0.5)
@@ -95,10 +95,10 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     const string MerchantsDoor = "closeDealBtn";
 
-    /// <summary>What is to be pressed as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an offer.</summary>
+    /// <summary>What to press as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an offer.</summary>
     static readonly string[] Answers = ["FireHeroShowPanel/bg/cover", "plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", MerchantsDoor, "ItemNode1"];
 
-    /// <summary>Answers whoever speaks. Some lessons want cats to be stacked, or what stands in their ring to be pressed.</summary>
+    /// <summary>Answers whatever came up. Some lessons want cats to be merged, or what is in their ring to be pressed.</summary>
     void Answer()
     {
         if (careful && driver.CanTouch(MerchantsDoor)) Buy();
@@ -115,12 +115,12 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     void Arrange()
     {
-        // A place for a good cat that waits comes before new cats.
+        // A place for a good waiting cat comes before new cats.
         if (careful) SendBest();
         Call();
         for (int merged = 0; merged < (careful || CanPay ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
         {
-            // Who stands ready is joined there.
+            // A ready cat is joined in place.
             Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat, cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
             driver.Run(0.8);
             Call();
@@ -145,7 +145,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>The best of the shelf go into free places, or instead of worse ones.</summary>
+    /// <summary>Sends the shelf's best to free places, or to those of worse cats.</summary>
     void SendBest()
     {
         for (int tries = 0; tries < 20 && Idle.MaxBy(Stars) is { } best; tries++)
@@ -158,7 +158,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>A place is bought for a cat in which more calls wait than it costs.</summary>
+    /// <summary>Whether a cat is worth more in calls than a place for it costs.</summary>
     static bool IsWorthAPlace(Entity cat) =>
         cat_tofight.Get(Levels.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
         && price < (1 << (Stars(cat) - 1)) * Player.levelInfo.callCostCatMoney;
@@ -172,7 +172,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     static SceneObject Tile(Cell cell) => BoardPlace.Match($"{cell.Row},{cell.Column}")[0];
 
-    /// <summary>Who has come to a place of somebody else goes where he likes to stand.</summary>
+    /// <summary>Cats that came to another's place go where they like to stand.</summary>
     void TakeStand()
     {
         foreach (var cat in ReadyCats.Where(cat => !LikedRows(cat).Contains(cat.Cell.Row - FrontRow + 1)))
@@ -182,7 +182,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Each piece goes to who makes most of it, as long as somebody can wear it, and what gives stars to the strongest.</summary>
+    /// <summary>Each piece goes to the cat that makes most of it, if any can wear it; what gives stars goes to the strongest.</summary>
     void Dress()
     {
         foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())

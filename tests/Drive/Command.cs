@@ -1,6 +1,6 @@
 namespace Starstack.Drive;
 
-/// <summary>What has to be there before a command can do anything: a running game, or also a player who has signed in.</summary>
+/// <summary>What a command needs: nothing, a running game, or also a player who has signed in.</summary>
 enum Need { Nothing, Game, Player }
 
 /// <summary>One of the driver's commands, with what <c>help</c> says of it.</summary>

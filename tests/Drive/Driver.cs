@@ -18,14 +18,14 @@ sealed class Driver : IDisposable
     readonly Dictionary<string, Command> commands;
     readonly bool inWindow;
 
-    /// <summary>A folder of saves that nobody wants to keep.</summary>
+    /// <summary>A temporary folder of saves.</summary>
     readonly string? passing;
     readonly GameWindow window;
     GameOptions options;
     GameSession game;
     bool begun;
 
-    /// <summary>The player is in the game, at home or in his first level.</summary>
+    /// <summary>The player is in the game, at home or in the first level.</summary>
     bool entered;
     int formerErrors, givenUp, restarts;
 
@@ -37,7 +37,7 @@ sealed class Driver : IDisposable
         {
             SaveFolder = arguments.Options.SaveFolder ?? passing,
             DeveloperServer = true,
-            // Each run lives through the same hours. Another server has its own, and lets nobody in whose clock is wrong.
+            // Each run covers the same hours. Another server has its own time, and rejects games whose clock is wrong.
             Start = arguments.Options.ServerUrl == null ? new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero) : DateTimeOffset.Now,
         };
         window = new GameWindow(visible: inWindow);
@@ -126,14 +126,14 @@ sealed class Driver : IDisposable
         EventName.ModuleLoadingSucceed.Hear(() => entered = true);
     }
 
-    /// <summary>A new game where the last one has stopped.</summary>
+    /// <summary>A new game from where the last one stopped.</summary>
     void Open(bool kill, double hoursAway = 0)
     {
         formerErrors += Stage.Log.Errors;
         options = options with { Start = Stage.Clock.Now.AddHours(hoursAway) };
         if (kill) game.Kill();
         else game.Dispose();
-        // With the same dice each day would bring the same.
+        // With the same seed every day would be alike.
         game = new GameSession(options with { Seed = options.Seed + 1000 * ++restarts });
         begun = entered = false;
         givenUp = 0;
@@ -165,13 +165,13 @@ sealed class Driver : IDisposable
         return screen.Name;
     }
 
-    /// <summary>What the screen's class says that it opens with; else a number or a text.</summary>
+    /// <summary>What the screen's class declares it opens with; else a number or a text.</summary>
     static object? OpenData(ScreenName screen, string text) =>
         text.Length == 0 ? null
         : screen.Data is { } record && record != typeof(string) ? Json.Read(text, record)
         : int.TryParse(text, out int number) ? number : text;
 
-    /// <summary>The server beside the game, while it runs.</summary>
+    /// <summary>The game's own server, while it runs.</summary>
     public GameServer? GameServer => game.Server?.Running;
 
     /// <summary>Errors in the log so far.</summary>
@@ -190,7 +190,7 @@ sealed class Driver : IDisposable
         return true;
     }
 
-    /// <summary>The node of a path, when it is shown and nothing hinders a finger.</summary>
+    /// <summary>The node of a path, if it is shown and a finger can reach it.</summary>
     SceneObject? Touchable(string path) => Shown(path) is { } node && Finger.Hindrance(node) == null ? node : null;
 
     public SceneObject? Shown(string path) => NodePath.Match(Stage, path) is [var node] ? node : null;
@@ -211,9 +211,9 @@ sealed class Driver : IDisposable
     }
 
     /// <summary>
-    /// Servers answer within no time of the game's, or a fast machine would play far ahead of them. Only what is held back
-    /// on purpose stays out; an answer that never comes is waited for once, and long: a machine that runs all tests at once can
-    /// take a minute, and a game that goes on without it lives through all the seconds that a play gives it.
+    /// Answers take no game time, or a fast machine would play far ahead of the servers. Only what is held back on purpose
+    /// stays out. An answer that never comes is waited for once, and long: a machine that runs all tests at once can take a
+    /// minute, and without the answer the game would run through all the seconds that a play allows.
     /// </summary>
     void AwaitAnswers()
     {
@@ -224,7 +224,7 @@ sealed class Driver : IDisposable
         var patience = System.Diagnostics.Stopwatch.StartNew();
         while (Owed() > givenUp)
         {
-            // All of them in one frame: which came first would depend on the machine.
+            // All in one frame: spread over several, they would depend on the machine.
             Stage.RunPosted();
             if (patience.ElapsedMilliseconds > Patience)
             {
@@ -235,7 +235,7 @@ sealed class Driver : IDisposable
         }
     }
 
-    /// <summary>Steps until something is so, and says how long that took.</summary>
+    /// <summary>Steps until a condition holds; says how long that took.</summary>
     string Until(Func<bool> done, double seconds, Func<string> otherwise)
     {
         for (double waited = 0; waited < seconds; waited += Frame)
@@ -251,7 +251,7 @@ sealed class Driver : IDisposable
         var path = words[0];
         var waited = Until(() => CanTouch(path), words.Number(1, 60),
             () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
-        // Nobody presses what he has only just seen.
+        // Nobody presses what they've only just seen.
         Run(Attention.Noticing);
         return waited;
     }
@@ -260,7 +260,7 @@ sealed class Driver : IDisposable
     {
         bool raised = false;
         void Hear(object? _) => raised = true;
-        // Code may call an event otherwise than the bus does: both names are understood.
+        // An event's name in code may differ from the bus's: both are understood.
         var name = typeof(EventName).GetField(words[0])?.GetValue(null) is GameEvent known ? known.Name : words[0];
         EventManager.AddListener(name, Hear);
         try
@@ -367,7 +367,7 @@ sealed class Driver : IDisposable
             case "start": server.Start().GetAwaiter().GetResult(); break;
             case "kill":
                 server.Stop();
-                // When the game notices would depend on the machine.
+                // Wait, or the machine decides when the game notices.
                 for (; GameNetWork.instance.IsOpen; Thread.Sleep(0)) Stage.RunPosted();
                 break;
             case "release": server.Release(); break;

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Puts heroes and monsters against dummies, and prints what each attack and skill has done beside what its text says: so one
-/// sees whether a figure keeps its promise at every star step.
+/// Puts heroes and monsters against dummies, and prints what each attack and skill did next to what its text says, to show
+/// whether a figure keeps its promise at every star step.
 /// </summary>
 sealed class FigureTable : IDisposable
 {
@@ -64,7 +64,7 @@ sealed class FigureTable : IDisposable
             var figure = place(fight);
             var info = figure.entityInfo;
             if ((big ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData) is not { } skill) continue;
-            // Only some skills care for how much health is left.
+            // Only some skills care how much health is left.
             if (health < 0.5f && skill.baseSkillInfo.eat_type != 2) continue;
             bool isCat = info.type == ObjectType.hero;
             var foes = Foes.Select(at => Stand(fight, !isCat, at, isMagic: at == Foes[^1])).ToArray();
@@ -115,7 +115,7 @@ sealed class FigureTable : IDisposable
             if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
             foreach (var unit in all)
                 notes[unit].AddRange(State.Of(unit).Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
-            // Once it is back from where its skill has led it, and before what that gave it is over.
+            // Once it is back from where its skill led it, but before that skill's gains end.
             if (begun >= 0 && answers.Length == 0 && !figure.IsDie && Fight.Current.Time - begun > (big ? 2 : 0.9))
                 answers = [Struck(figure, foes[0]), Struck(figure, foes[^1])];
             if (big && begun >= 0)
@@ -135,7 +135,7 @@ sealed class FigureTable : IDisposable
         if (big && !figure.IsDie) Beat(figure);
     }
 
-    /// <summary>Has a foe strike the figure: what lessens or answers blows shows only then. Nothing when it has simply hurt.</summary>
+    /// <summary>Has a foe strike the figure: what lessens or answers blows shows only then. Null if it simply hurt.</summary>
     static string? Struck(Entity figure, Entity foe)
     {
         var blow = foe.charSkillManager.curNormalAtkData!;
@@ -148,7 +148,7 @@ sealed class FigureTable : IDisposable
             + (back.Length > 0 ? $"; the foe: {string.Join(", ", back)}" : "");
     }
 
-    /// <summary>Where skills are tried out nobody acts by himself.</summary>
+    /// <summary>Where skills are tried out, no unit acts alone.</summary>
     static void Act(Entity figure)
     {
         figure.OnTrackTarget();

@@ -17,7 +17,7 @@ static class Finger
         return Middle(node);
     }
 
-    /// <summary>Why a node can't be touched; nothing when it can.</summary>
+    /// <summary>Why a node can't be touched; null if it can.</summary>
     public static string? Hindrance(SceneObject node)
     {
         var at = Middle(node);

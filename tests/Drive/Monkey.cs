@@ -5,17 +5,17 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Plays without sense: touches whatever there is, twice and too early, and loses lines, hours and power on the way. Now and then
-/// he has to find home, and to own there what he owned before a restart. All he does are lines for ./drive, drawn from one seed.
+/// Plays at random: touches whatever there is, twice and too early, and loses lines, hours and power on the way. Now and then
+/// it has to find home, and to own there what it owned before a restart. All it does are lines for ./drive, drawn from one seed.
 /// </summary>
 sealed class Monkey
 {
     const int BetweenChecks = 200, Patience = 400;
 
-    /// <summary>What a check finds may go back to the last one.</summary>
+    /// <summary>A fault may go back to the check before.</summary>
     const int Remembered = 2 * BetweenChecks;
 
-    /// <summary>Parts of the names of what leads on or out.</summary>
+    /// <summary>Parts of the names of ways on or out.</summary>
     static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump", "itemnode"];
 
     /// <summary>Where most windows close, and the tab that leads home.</summary>
@@ -24,7 +24,7 @@ sealed class Monkey
     /// <summary>What may show at home. A lesson goes on there by itself.</summary>
     static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
 
-    /// <summary>The ways to places that he would hardly find by himself; in the levels somebody waits before that round.</summary>
+    /// <summary>Ways to places that it would hardly find by itself; in the levels somebody waits before that round.</summary>
     static readonly string[][] Remote =
     [
         ["open TechInstitutePanel 31"], ["open BountyHallPanel"], ["open ArtifactPanel"], ["open HeroEquipmentWorkshopPanel"],
@@ -37,10 +37,10 @@ sealed class Monkey
     readonly int seed;
     readonly Random random;
 
-    /// <summary>Who has just come sees a third of the screens: only every other seed is a newcomer.</summary>
+    /// <summary>Newcomers see only a third of the screens, so only every other seed is one.</summary>
     readonly bool ownsAll;
 
-    /// <summary>What he does, and how often beside the rest.</summary>
+    /// <summary>What it does, and at what relative rate.</summary>
     readonly (int Often, Action Do)[] habits;
 
     /// <summary>How often each kind of thing was touched: what is new is more interesting.</summary>
@@ -80,7 +80,7 @@ sealed class Monkey
         ];
     }
 
-    /// <summary>Does that many things, and tells what he got to see. The first fault ends it, with the last things that he did.</summary>
+    /// <summary>Does this many things, and tells what it got to see. The first fault ends it, with the last things it did.</summary>
     public string Play(int things)
     {
         if (ownsAll) GetEverything();
@@ -140,7 +140,7 @@ sealed class Monkey
 
     string Point() => $"{random.Next(5, (int)Camera.Frame.X - 5)},{random.Next(5, (int)Camera.Frame.Y - 5)}";
 
-    /// <summary>Something that answers a touch, rather what was seldom touched before. Where all is known he looks for the way out.</summary>
+    /// <summary>Something that answers a touch, preferably seldom touched before. Where all is known, it looks for the way out.</summary>
     string Thing()
     {
         const double Dull = 0.3;
@@ -207,7 +207,7 @@ sealed class Monkey
 
     void GoFar() => Array.ForEach(Any(Remote), Do);
 
-    /// <summary>Begins something that players with all doors open have, and has enough of it in the middle.</summary>
+    /// <summary>Begins something that only players with all features open have, and leaves it halfway.</summary>
     void LeaveHalfway()
     {
         if (!ownsAll || !IsHome) return;
@@ -230,7 +230,7 @@ sealed class Monkey
 
     static bool IsHome => State.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
 
-    /// <summary>Presses what leads out, and the margins of windows, as anybody does who wants to leave.</summary>
+    /// <summary>Presses what leads out, and the margins of windows, like anybody who wants to leave.</summary>
     void GoHome()
     {
         for (int tries = 0; !IsHome; tries++)

@@ -21,7 +21,7 @@ if (args is ["figures", ..])
 try
 {
     var arguments = new Arguments(args);
-    // Said so that a run can be repeated.
+    // So that a run can be repeated.
     Console.Error.WriteLine($"seed {arguments.Options.Seed}");
     using var driver = new Driver(arguments);
     while (Console.ReadLine()?.Trim() is { } line)

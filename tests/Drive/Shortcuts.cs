@@ -20,7 +20,7 @@ sealed class Shortcuts(Driver driver)
         if (refused) throw new DriveException($"the server refuses {words.All}; its orders stand in DeveloperCommands.cs");
     }
 
-    /// <summary>One order breaks the line, which is no refusal.</summary>
+    /// <summary>One order breaks the connection, which is no refusal.</summary>
     void NoteRefusal(SendBaseNetInfo request) => refused |= GameNetWork.instance.IsOpen && request.proto_data is ItemGmCmd;
 
     public static void Learn()
@@ -53,7 +53,7 @@ sealed class Shortcuts(Driver driver)
         State.fightCatIds = [.. heroes];
     }
 
-    /// <summary>Gives the tower's stars to those whom the floor helps, and returns what each hero has then.</summary>
+    /// <summary>Gives the tower's stars to the heroes that the floor helps, and returns what each has then.</summary>
     public static string HandOutStars()
     {
         var tower = TowerData.Instance;

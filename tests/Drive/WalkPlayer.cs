@@ -4,12 +4,12 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Walks by the touches of a person until the run is over or the food is eaten. The careful one gives his stars to a few and helps
-/// whoever asks; the careless one gives them to anybody and says no.
+/// Walks by touch, like a person, until the run is over or the food is eaten. The careful one gives its stars to a few and helps
+/// all who ask; the careless one gives them to anybody and says no.
 /// </summary>
 sealed class WalkPlayer(Driver driver, bool careful)
 {
-    /// <summary>Seconds in which anything ends that the player can't hurry.</summary>
+    /// <summary>Seconds after which anything the player can't hurry is over.</summary>
     const double Patience = 240;
 
     string[] Buttons => [SaysYes ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", SaysYes ? "Mid/rightBtn" : "Mid/leftBtn"];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Starstack.Drive;
 
-/// <summary>The words behind a command. Paths with blanks stand in quotes where others follow.</summary>
+/// <summary>The words after a command. Paths with blanks need quotes if other words follow.</summary>
 sealed class Words(string text)
 {
     readonly List<string> words = Split(text);
@@ -12,7 +12,7 @@ sealed class Words(string text)
 
     public int Count => words.Count;
 
-    /// <summary>Everything behind the first word as it was written.</summary>
+    /// <summary>Everything after the first word, as it was written.</summary>
     public string Rest => text.IndexOf(' ') is > 0 and var cut ? text[cut..].Trim() : "";
 
     public string this[int index] => index < words.Count ? words[index] : throw new DriveException("more words are needed; see help");

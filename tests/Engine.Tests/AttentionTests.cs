@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Engine.Tests;
 
-/// <summary>Buttons that can do harm, and players who press faster than they look.</summary>
+/// <summary>Buttons that can do harm, and players who press before they look.</summary>
 public sealed class AttentionTests : CanvasFixture
 {
     SceneObject CarefulButton(string name, Action pressed)
@@ -21,7 +21,7 @@ public sealed class AttentionTests : CanvasFixture
         Run(pace - 2 * Frame);
     }
 
-    /// <summary>It comes where something else was pressed, or lay below that all the time.</summary>
+    /// <summary>The button comes where something else was pressed, or was below that all along.</summary>
     [Theory]
     [InlineData(false, 0, 50, 0)]
     [InlineData(false, 0.3, 10, 0)]
@@ -46,7 +46,7 @@ public sealed class AttentionTests : CanvasFixture
         Assert.Equal(seen + 3, bought);
     }
 
-    /// <summary>Each one lies in a window above the button until it is tapped away.</summary>
+    /// <summary>Each one shows in a window above the button until it is tapped away.</summary>
     [Theory]
     [InlineData(0.3, 5)]
     [InlineData(0.45, 5)]
@@ -83,7 +83,7 @@ public sealed class AttentionTests : CanvasFixture
     }
 
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
-    /// <param name="presses">Until it is bought. Ten don't do it for somebody who presses on faster than he looks.</param>
+    /// <param name="presses">Until it is bought. Ten aren't enough for players who press before they look.</param>
     [Theory]
     [InlineData(0.1, 300, 3)]
     [InlineData(0.3, 300, 1)]

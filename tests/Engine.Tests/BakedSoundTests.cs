@@ -22,7 +22,7 @@ public sealed class BakedSoundTests : IDisposable
             var left = Enumerable.Range(0, clip.Count).Select(i => samples[i * clip.Channels] / 32768.0).ToArray();
             Assert.InRange(left.Max(Math.Abs), 0.15, 0.91);
             Assert.InRange(left.Average(), -0.001, 0.001);
-            // Music goes on at its beginning as if there were no seam; an effect comes from silence and leaves into it.
+            // Music loops without a seam; an effect begins and ends in silence.
             if (clip.Channels == 2) Assert.InRange(Math.Abs(left[0] - left[^1]), 0, Steepest(left[..1000]) + Steepest(left[^1000..]));
             else Assert.InRange(Math.Abs(left[0]) + Math.Abs(left[^1]), 0, 0.01);
         });

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Starstack.Engine.Tests;
 
-/// <summary>A game with one empty screen, used as a player does: by the pointer, frame by frame.</summary>
+/// <summary>A game with one empty screen, used like a player does: by pointer, frame by frame.</summary>
 public abstract class CanvasFixture : IDisposable
 {
     protected const double Frame = Clock.FrameLength;
 
-    /// <summary>What has happened, in the words of a test.</summary>
+    /// <summary>What has happened, in a test's own words.</summary>
     protected readonly List<string> heard = [];
 
     protected Stage Stage { get; } = new(new StageSettings { Assets = "." });
@@ -31,7 +31,7 @@ public abstract class CanvasFixture : IDisposable
         return node;
     }
 
-    /// <summary>All that was heard since the last question.</summary>
+    /// <summary>All that was heard since the last call.</summary>
     protected string Heard()
     {
         var all = string.Join(", ", heard);
@@ -60,7 +60,7 @@ public abstract class CanvasFixture : IDisposable
         Run(2 * Frame);
     }
 
-    /// <summary>Moves the pressed pointer in equal steps, one a frame, and lets go unless told to hold.</summary>
+    /// <summary>Moves the pressed pointer in equal steps, one per frame, and lets go unless told to hold.</summary>
     protected void Drag(Vector2 from, Vector2 to, int frames = 10, bool release = true)
     {
         Stage.Input.Press(from);

@@ -4,20 +4,20 @@ using Xunit;
 
 namespace Starstack.Engine.Tests;
 
-/// <summary>Fights are timed by the cast's animations: whoever lacks one, or a key frame in it, would stand still for ever.</summary>
+/// <summary>Fights are timed by the cast's animations: a figure without one, or without its key frame, would stand still.</summary>
 public sealed class CastTests : IDisposable
 {
     readonly Stage stage = new();
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>All who fight, by the numbers of their models.</summary>
+    /// <summary>All fighters, by the numbers of their models.</summary>
     IEnumerable<string> Everybody => JsonSerializer.Deserialize<Dictionary<string, string>>(
         File.ReadAllText(Path.Combine(stage.Resources.Folder, "art", "cast", "models.json")), new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!.Keys;
 
     SkeletonData Figure(string model) => stage.Resources.Skeleton(model) ?? throw new InvalidOperationException($"no figure {model}");
 
-    /// <summary>What an animation tells, but for the moment from which on one sees a swing.</summary>
+    /// <summary>The events of an animation, except for the one that only shows a swing.</summary>
     static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name).Where(name => name != "castEvent") ?? ["missing"]);
 
     [Fact]

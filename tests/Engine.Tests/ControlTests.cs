@@ -91,7 +91,7 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(600 - 240, content.Box.Anchored.Y, 0.01f);
     }
 
-    /// <summary>Screens hold a list so while they move its rows.</summary>
+    /// <summary>Screens do this to a list while they move its rows.</summary>
     [Fact]
     public void The_wheel_leaves_a_list_alone_that_may_not_move()
     {
@@ -117,7 +117,7 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(0.25f, Assert.Single(told).Y, 0.001);
     }
 
-    /// <summary>Screens fill a list and choose its place in one go, before it has been laid out.</summary>
+    /// <summary>Screens fill a list and scroll it in one go, before it has been laid out.</summary>
     [Theory, InlineData(2, 0.25f, 1), InlineData(20, 0.25f, 0.25f)]
     public void A_list_that_was_just_filled_stands_at_its_place_at_once(int rows, float wanted, float found)
     {
@@ -175,13 +175,13 @@ public sealed class ControlTests : CanvasFixture
         c.IsOn = true;
         Assert.Equal("b off, c on", Heard());
 
-        // Who joins the group switched on yields to the one that was chosen there.
+        // A switch that joins the group while on yields to the one chosen there.
         var late = Switch("late", null, 0);
         late.IsOn = true;
         late.Group = group;
         Assert.Equal(("late on, late off", c), (Heard(), group.Chosen));
 
-        // A listener that switches back wins, and the one that was never reported on stays silent.
+        // A listener that switches back wins, and the switch never reported as on stays silent.
         c.Changed.Add(on => c.IsOn = true);
         Tap(b.Object);
         Assert.Equal("c off, c on", Heard());
@@ -278,7 +278,7 @@ public sealed class ControlTests : CanvasFixture
         Run(Frame);
         Assert.Equal(("阿abcd!", false), (field.Text, field.Focused));
 
-        // What a listener strikes out before the caret takes it along.
+        // The caret moves along when a listener deletes text before it.
         field.Text = "ac";
         field.Focus();
         field.Caret = 1;
@@ -287,7 +287,7 @@ public sealed class ControlTests : CanvasFixture
         Run(Frame);
         Assert.Equal("abc", field.Text);
 
-        // Half a character is none, and one that no font has would show as a box.
+        // Half a character isn't one, and one that no font has would show as a box.
         field.Limit = 4;
         Stage.Input.Type("𠮷");
         Stage.Input.Type("\u0378");
@@ -332,7 +332,7 @@ public sealed class ControlTests : CanvasFixture
         Tap(cover);
         Assert.False(cover.Active);
 
-        // Whoever goes elsewhere at once means the window.
+        // A second tap elsewhere is meant for the window.
         Run(PointerInput.DoubleClick);
         Tap(button);
         Tap(Middle(cover) + new Vector2(2 * PointerInput.DragThreshold, 0));
@@ -383,7 +383,7 @@ public sealed class ControlTests : CanvasFixture
         Run(0.3);
         Assert.Equal((Dark, 1), Light());
         bag.Active = false;
-        // The next one is made where nobody sees it, which leaves the dark where it is, and comes lower down, but not below the dark.
+        // The next window is made out of sight, which leaves the dark where it is, and then moves lower down, but not below the dark.
         IEnumerable<string> Canvases() => Stage.Canvases.Overlays.Select(canvas => canvas.Object.Name);
         var castle = Window("castle", Stage.Root);
         Assert.Equal("Veil", Canvases().Last());

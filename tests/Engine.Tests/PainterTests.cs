@@ -79,7 +79,7 @@ public sealed class PainterTests : IDisposable
         cat.Get<Mark>()!.Order = 6;
         above.Active = false;
         Assert.Equal("tile, dog, cat, tag, below, plain, bar, onBar", Paint());
-        // What hangs on a finger lies above them all.
+        // What a finger drags is above them all.
         cat.Get<Mark>()!.Order = WorldVisual.AboveScreens;
         Assert.Equal("tile, dog, tag, below, plain, bar, onBar, cat", Paint());
     }

@@ -5,7 +5,7 @@ namespace Starstack.Engine.Tests;
 
 public sealed class PointerTests : CanvasFixture
 {
-    /// <summary>Writes down all that it hears.</summary>
+    /// <summary>Notes all events that it gets.</summary>
     sealed class Ear : Component, IPressed, IReleased, IClicked, IPointerLeft, IDropped
     {
         public List<string> Book = [];
@@ -154,7 +154,7 @@ public sealed class PointerTests : CanvasFixture
         Assert.Same(card.Object, Stage.Input.HitsAt(Middle(to))[0]);
     }
 
-    /// <summary>A screen may close under the finger, and its cells serve somebody else a moment later.</summary>
+    /// <summary>A screen may close under the finger, and its cells may be reused a moment later.</summary>
     [Fact]
     public void What_is_hidden_in_the_midst_of_a_drag_returns_home_and_follows_no_more()
     {
@@ -231,7 +231,7 @@ public sealed class PointerTests : CanvasFixture
         Assert.Equal("background", Hits(0));
     }
 
-    /// <summary>A window of another shape has a border, and what is hidden below it isn't meant by a press there.</summary>
+    /// <summary>A window of another shape has a border. A press there isn't meant for what is hidden below it.</summary>
     [Fact]
     public void Beside_the_frame_a_press_hits_only_what_lies_behind_all_of_it()
     {

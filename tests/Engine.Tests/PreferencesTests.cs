@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>Made once by whoever comes first, and whole: a program that was killed over it must not lock its player out.</summary>
+    /// <summary>Made once, by the first to come, and whole: a program killed while writing it must not lock its player out.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("")]
@@ -41,7 +41,7 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.Set("volume", 0.5f);
         stage.Preferences.Set("times", -3);
         for (int i = 0; i < 12; i++) stage.Step(0.1);
-        // A text that must not get lost doesn't wait for the second, and takes along what does.
+        // A text that must not get lost doesn't wait for the full second, and takes along what does.
         stage.Preferences.Set("times", -4);
         stage.Preferences.SetSoon("round", () => "3");
         stage.Step();
@@ -51,7 +51,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal((0.5f, -4, 3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetInt("round"), kept.GetText("none"), kept.GetInt("none")));
     }
 
-    /// <summary>A disk takes its time, and then says no. The game goes on, and the newest text is there once the disk has come round.</summary>
+    /// <summary>A disk takes its time, and then fails. The game goes on, and the newest text is there once the disk works again.</summary>
     [Fact]
     public void No_frame_waits_for_the_disk()
     {

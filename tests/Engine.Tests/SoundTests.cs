@@ -16,7 +16,7 @@ public sealed class SoundTests : IDisposable
         for (int i = 0; i < count; i++) stage.Step(0.1);
     }
 
-    /// <summary>A clip of one level throughout.</summary>
+    /// <summary>A clip of constant level.</summary>
     static SoundClip Flat(double seconds, double level = 0.5)
     {
         var samples = new short[(int)(seconds * SoundMixer.Rate)];
@@ -24,7 +24,7 @@ public sealed class SoundTests : IDisposable
         return new SoundClip("flat", samples, 1);
     }
 
-    /// <summary>What the device hears next, a little later than now: all changes of volume are done by then.</summary>
+    /// <summary>What the device plays next, a little later: all changes of volume are done by then.</summary>
     float Hear(int samples = 480)
     {
         var heard = new float[samples * 2];
@@ -60,7 +60,7 @@ public sealed class SoundTests : IDisposable
         source.Loop = true;
         Steps(11);
         Assert.Equal(0.3, source.Place, 6);
-        // Without its loop it plays to the end of this round.
+        // No longer looping, it plays to its end.
         source.Loop = false;
         Steps(1);
         Assert.True(source.IsPlaying);

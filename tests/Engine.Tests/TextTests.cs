@@ -46,7 +46,7 @@ public sealed class TextTests : IDisposable
         Assert.Equal([40, 40, 20, 40, 40, 40], items.Select(i => i.Style.Size));
         Assert.Equal([false, true, true, true, false, false], items.Select(i => i.Style.Color != null));
         Assert.True(items[5].Style.Italic);
-        // Open still, though what was around it has closed.
+        // Still open, though what was around it has closed.
         Assert.Equal([false, false, true, true, true, true], items.Select(i => i.Style.Bold));
     }
 
@@ -58,7 +58,7 @@ public sealed class TextTests : IDisposable
         Assert.Equal(["red", "blue", "red", "none"], items.Select(i => i.Style.Color switch { null => "none", { B: > 0 } => "blue", _ => "red" }));
     }
 
-    /// <summary>Makes the label as wide as a text, which each font writes in a width of its own.</summary>
+    /// <summary>Makes the label as wide as a text, whose width depends on the font.</summary>
     void MakeRoomFor(string text)
     {
         label.Text = text;
@@ -167,7 +167,7 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("1.80k", 10, true)]
-    [InlineData("1.80k", 4, false)] // between thin outlines there is air, and no colon
+    [InlineData("1.80k", 4, false)] // there is a gap between thin outlines, but no colon
     [InlineData("8.", 10, false)]
     [InlineData("a.b", 10, false)]
     public void A_point_between_digits_never_looks_like_a_colon(string text, float outline, bool isTall)
@@ -186,7 +186,7 @@ public sealed class TextTests : IDisposable
     [InlineData('。')]
     public void Chinese_marks_stand_to_the_left_in_simplified_text_and_in_the_middle_in_traditional(char mark)
     {
-        // How far the mark lies beside the middle of its square.
+        // How far the mark is from the middle of its square.
         float Aside(bool low)
         {
             Label.LowPunctuation = low;

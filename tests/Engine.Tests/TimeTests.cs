@@ -157,7 +157,7 @@ public sealed class TimeTests : IDisposable
         node.KillTweens(complete: true);
         Assert.Equal((1, 10f), (done, node.LocalPosition.X));
 
-        // Asked for in the midst of a step, it happens once, too.
+        // Requested in the middle of a step, it also happens once.
         int steps = 0;
         node.LocalMoveToX(20, 1).OnDone(() => done++).OnStep(() =>
         {
@@ -179,14 +179,14 @@ public sealed class TimeTests : IDisposable
         Steps(6);
         Assert.Equal(new Vector3(3, 4, 0), node.LocalPosition);
 
-        // One on top of another, as quick taps start them, carries nobody away.
+        // Several at once, as by quick taps, don't carry the node away.
         node.Punch(new Vector3(20, 0, 0), 0.5, vibrations: 3);
         Steps(1);
         node.Punch(new Vector3(20, 0, 0), 0.5, vibrations: 3);
         Steps(7);
         Assert.Equal(new Vector3(3, 4, 0), node.LocalPosition);
 
-        // On a canvas that also holds when the place from which it is measured moves on.
+        // On a canvas, this also holds when the anchor moves.
         var screen = new SceneObject("screen");
         var corner = new SceneObject("corner", screen);
         corner.Box.AnchorMin = corner.Box.AnchorMax = Vector2.One;

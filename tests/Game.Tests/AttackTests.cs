@@ -107,7 +107,7 @@ public sealed class AttackTests : IDisposable
         Assert.True(nearest < 0.5f, $"it passes him at {nearest}");
     }
 
-    /// <summary>A shot that flies on goes through so many of three in a line, or through none, and never hurts friends.</summary>
+    /// <summary>A shot that flies on goes through this many of three in a line, or none, and never hurts friends.</summary>
     [Theory]
     [InlineData(2, true, "110")]
     [InlineData(0, true, "100")]
@@ -240,7 +240,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
     }
 
-    /// <summary>Where skills are tried out the template counts, where everybody else has the skill's row.</summary>
+    /// <summary>Where skills are tried out, the template counts; everywhere else, the skill's row.</summary>
     [Theory]
     [InlineData("cats that a shot hits", 1, 3)]
     [InlineData("seconds of a buff", 1, 3)]

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What makes a hero strong, on numbers that can be done by head.</summary>
+/// <summary>What makes a hero strong, in numbers for mental arithmetic.</summary>
 public sealed class AttributeTests : IDisposable
 {
     const int Hero = 7, Friend = 8;
@@ -40,12 +40,12 @@ public sealed class AttributeTests : IDisposable
         Assert.Equal(202.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
         State.fightCatIds = [Hero, Friend];
         Assert.Equal(229.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
-        // Speed takes its bonus in ten-thousandths, and nothing of quality.
+        // Speed takes its bonus in ten-thousandths, but none for quality.
         Assert.Equal(1.1f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atkSpeed), 3);
         Assert.Equal(110, AttributeManager.Of(Hero).At(10, 2, AttributesType.atkSpeed));
     }
 
-    /// <summary>(1 + 25 % + 50 %) of 100, and 10 of the latest talent, which gives a tenth of an attack more a second, too.</summary>
+    /// <summary>(1 + 25 % + 50 %) of 100, and 10 from the latest talent, which also gives a tenth of an attack per second.</summary>
     [Fact]
     public void The_shorter_way_knows_level_quality_and_latest_talent()
     {

@@ -50,7 +50,7 @@ public sealed class BagTests : IDisposable
         foreach (long uid in uids) bag.BagCanAddItem(tab, item.Get(tab == BagType.equitBagType ? Sword : Feather)!, uid);
     }
 
-    /// <summary>The server answers while the player still chooses, or when he has gone back already.</summary>
+    /// <summary>The server answers while the player is still choosing, or has already gone back.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -81,7 +81,7 @@ public sealed class BagTests : IDisposable
 
         Show(BagType.shenQiBagType, 5, 6);
         bag.SeleteDeleteItem();
-        Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one stands in the line-up
+        Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one is in the line-up
         bag.Bag.ForEach(cell => cell.delectCount = 1);
         bag.ShowDeleteItem();
         Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // half of 3, rounded

@@ -4,7 +4,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Units that hit each other, and what becomes of who is hit.</summary>
+/// <summary>Units that hit each other, and what happens to those hit.</summary>
 public sealed class BlowTests : IDisposable
 {
     readonly BoardFixture board = new();
@@ -87,7 +87,7 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(whole - 300, Health(monster));
     }
 
-    /// <summary>Two attacks are harder by 50, and the first brings another 30 that is a blow of its own; big skills have no part in it.</summary>
+    /// <summary>Two attacks hit harder by 50, and the first adds 30 as a blow of its own; big skills don't count.</summary>
     [Fact]
     public void What_buffs_add_to_attacks_is_used_up()
     {
@@ -104,7 +104,7 @@ public sealed class BlowTests : IDisposable
         Assert.Equal([100, 180, 150, 100], wounds);
     }
 
-    /// <summary>Each kind of blow has a chance of its own, and both have the general one. Here any chance is helped to a certainty.</summary>
+    /// <summary>Each kind of blow has a chance of its own, and both have the general one. Here any chance is raised to certainty.</summary>
     [Theory]
     [InlineData(AttributesType.physicalCritRate, true, false)]
     [InlineData(AttributesType.magicCritRate, false, true)]
@@ -140,7 +140,7 @@ public sealed class BlowTests : IDisposable
         SkillHelp.OnUseSkillDamage(Skill(cat, 1, 0, 0, 300), monster, isMultiple: false);
         Assert.Equal(1000, Health(cat));
         monster.OnTriggerNormalDamage();
-        // The thorns of buffs prick twice, and of 151.5 that a buff steals the half is cut off.
+        // The thorns of buffs prick twice, and the 151.5 that a buff steals are rounded down.
         Assert.Equal(1000 + 151 - 2 * 30, Health(cat));
     }
 
@@ -209,7 +209,7 @@ public sealed class BlowTests : IDisposable
         float whole = Health(friend);
         var (cats, monsters) = (Health(cat), Health(monster));
         monster.OnDamage(100, DamageType.physical, DamageFromType.skill, cat.entityInfo.id);
-        // Who stands beside him is only hurt by the cat's.
+        // A neighbour is only hurt by the cat's splash.
         Assert.Equal((50, 125, whole - 25), (cats - Health(cat), monsters - Health(monster), Health(friend)));
     }
 

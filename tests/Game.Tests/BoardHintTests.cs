@@ -7,7 +7,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Lessons about who stands on the board, wherever that is.</summary>
+/// <summary>Lessons about units on the board, wherever they are.</summary>
 public sealed class BoardHintTests : IDisposable
 {
     const int StackThem = 3103, StackHigher = 3601, UseMagic = 4001, CheeseKnight = 20021;

@@ -38,7 +38,7 @@ public sealed class BountyTests : IDisposable
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
     }
 
-    /// <summary>Its answer may come when the player has long gone into a level, or from a server whose clock hasn't reached the new day.</summary>
+    /// <summary>Its answer may come when the player is already in a level, or from a server whose clock hasn't reached the new day.</summary>
     [Fact]
     public void The_board_opens_over_no_fight_and_asks_for_a_new_one_in_peace()
     {
@@ -78,7 +78,7 @@ public sealed class BountyTests : IDisposable
         Assert.Equal(1, Town.townBountyGetInfo.left_ad_buy_times);
     }
 
-    /// <summary>Peach is away. The first place is filled by hand, the others with who fits best.</summary>
+    /// <summary>Peach is away. The first place is filled by hand, the others with the best fits.</summary>
     [Fact]
     public void Cats_are_chosen_for_their_camp_and_leave_at_once()
     {

@@ -152,7 +152,7 @@ public sealed class BuffTests : IDisposable
         Assert.Single(cat.entityInfo.testBuffNode.Children);
     }
 
-    /// <summary>Rows further up are drawn earlier, and Ginger's flames burn behind him.</summary>
+    /// <summary>Rows further up are drawn earlier, and flames burn behind Ginger.</summary>
     [Fact]
     public void What_a_buff_shows_stays_behind_its_wearer_in_any_row()
     {
@@ -230,7 +230,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1000, 0.8)] // longer than he flies
+    [InlineData(1000, 0.8)] // longer than it flies
     [InlineData(100, 0.3)]
     public void Who_is_pushed_in_his_silence_is_free_when_both_are_over(int silence, double moment)
     {
@@ -291,7 +291,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0, "1 2 3")] // all whom the skill strikes, but for those who are immune
+    [InlineData(0, 0, "1 2 3")] // all that the skill strikes, except immune ones
     [InlineData(1, 2, "1 2")]
     public void Buffs_for_foes_are_put_on_those_whom_the_skill_strikes(int target, int count, string expected)
     {
@@ -308,7 +308,7 @@ public sealed class BuffTests : IDisposable
     [Theory]
     [InlineData(0, 0, "1 2 3")]
     [InlineData(2, 11, "2 3")] // only some: those with the most stars
-    [InlineData(0, 7, "1")] // only the one whom the caster is linked with
+    [InlineData(0, 7, "1")] // only the one linked with the caster
     public void Buffs_for_friends_are_put_on_others_in_the_skill_s_area(int count, int condition, string expected)
     {
         Rows.Put(new buff { id = SomeBuff, buff_condition = 1, buff_type = 53, buff_value = [[2000]], duration = [1000], target_type = 2, target_condition = condition, target_numbers = count > 0 ? [count] : [] });

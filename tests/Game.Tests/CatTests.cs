@@ -20,7 +20,7 @@ public sealed class CatTests : IDisposable
 
     static Entity OnShelf(int id, int star = 1) => Cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(false), id, star, isShowAni: false)!;
 
-    /// <summary>Who stands in each place of the shelf, in the order in which it is filled by sorting: kind and stars.</summary>
+    /// <summary>The cat in each place of the shelf, in the order that sorting fills it: kind and stars.</summary>
     static string Shelf() => string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
         cat == null ? "-" : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Bucket ? 'B' : 'T')}{cat.entityInfo.baseAtrribute.starLv}")).TrimEnd('-', ' ');
 
@@ -62,7 +62,7 @@ public sealed class CatTests : IDisposable
         foreach (var cat in Cats.GetAllEntities().Where(cat => cat.entityInfo.IsOnShelf).Take(2).ToArray()) Cats.RemoveEntity(cat);
         board.Game.Run(1);
         Assert.Equal([3, 4], Cats.GetAllEntities().Skip(17).Select(cat => cat.entityInfo.baseAtrribute.starLv));
-        // Whoever still waits when the level is left doesn't come to the next one.
+        // Cats still waiting when the level is left don't come to the next one.
         Cats.Dispose();
         board.Game.Run(1);
         Assert.Empty(Cats.GetAllEntities());
@@ -75,16 +75,16 @@ public sealed class CatTests : IDisposable
         foreach (int star in (int[])[3, 4]) Cats.OnDropCat(SirTin, star);
         board.Game.Run(1);
         Assert.Equal(Text(2032), GameUIManager.Get<ShowTextPanel>()!.pannelNode.Find("parent")!.GetBelow<Label>()!.Text);
-        // Whoever knocks at once pays for nobody else.
+        // A knock in the same moment brings no other cat, and costs nothing.
         LevelManager.Instance.lvlLogic.OnExtendsHandler();
         int coins = Coins;
         Press(EventName.CreateRandEntity);
         Assert.Equal((20, coins), (Cats.GetAllEntities().Count, Coins));
-        // Somebody who got ready is sent home.
+        // A cat that got ready is sent home.
         Cats.RemoveEntity(Cats.GetReadyAreaCats()[0]);
         board.Game.Run(1);
         Assert.Equal([3, 4], Cats.GetReadyAreaCats().Select(cat => cat.Stars).Where(star => star > 1));
-        // Whoever sets out at once does so with him.
+        // Setting out at once takes the new cat along.
         Cats.OnDropCat(SirTin, 5);
         LevelManager.Instance.lvlLogic.OnExtendsHandler();
         Fight.Current.SetOut();
@@ -99,7 +99,7 @@ public sealed class CatTests : IDisposable
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
         AttributeManager.AddBless(BlessType.SummonUpgradeChance, 1);
         Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
-        // Behind an interruption they come back as they were.
+        // After an interruption they come back as they were.
         State.SetIsResumeLevel(true);
         Assert.Equal(3, Star(3));
     }
@@ -108,7 +108,7 @@ public sealed class CatTests : IDisposable
     // Pairs become pairs of the next star, up to star 4.
     [InlineData("", "G1 G1 G1 G1", "", "G3")]
     [InlineData("", "G4 G4 B3 B3 T1", "", "G4 G4 B4 T1")]
-    // Who gets ready stays, and two who do are left alone: the player reads how to merge them himself.
+    // Ready cats stay, and two of them are left alone: the player reads how to merge them by hand.
     [InlineData("G2", "G2", "3", "")]
     [InlineData("G2 G2", "", "2 2", "", 2041)]
     [InlineData("G2 G2", "G2", "3 2", "")]

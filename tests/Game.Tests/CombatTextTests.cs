@@ -54,7 +54,7 @@ public sealed class CombatTextTests : IDisposable
         Assert.DoesNotContain(numbers, number => number != heaviest && Vector3.Abs(number.Position - heaviest.Position) is { X: < 1, Y: < 0.35f });
     }
 
-    /// <summary>Each begins beside the others, and none grows or rises into another.</summary>
+    /// <summary>Each begins next to the others; none grows or rises into another.</summary>
     [Fact]
     public void Few_numbers_of_one_moment_can_be_read_from_first_to_last()
     {
@@ -69,7 +69,7 @@ public sealed class CombatTextTests : IDisposable
         }
     }
 
-    /// <summary>On the walk a boss is so tall that there is little room between his hat and his bar.</summary>
+    /// <summary>On the walk a boss is so tall that there is little room between its hat and its bar.</summary>
     [Fact]
     public void Numbers_over_a_tall_head_stay_below_the_bars()
     {
@@ -82,7 +82,7 @@ public sealed class CombatTextTests : IDisposable
     [Fact]
     public void Blows_of_one_moment_are_counted_together_and_criticals_stand_alone()
     {
-        object cat = new(), other = new(); // who stands elsewhere
+        object cat = new(), other = new(); // standing elsewhere
         void Hit(object unit, CombatTextStateType state = CombatTextStateType.NormalState) =>
             GameHelp.ShowCombatTip("-5", CombatTextType.RedType, new Vector3(0, unit == cat ? 0 : 4, 0), CombatTextDirectionType.Left, state, unit, isSmall: true);
         int Count(string sum)

@@ -11,13 +11,13 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The link to the game server: what it sends when, and what becomes of it when the line breaks.</summary>
+/// <summary>The connection to the game server: what it sends when, and what happens when it breaks.</summary>
 public sealed class ConnectionTests : IDisposable
 {
     readonly Peer peer = new();
     readonly GameStage game = new();
 
-    /// <summary>How long the link waited after each loss before it tried again.</summary>
+    /// <summary>How long the game waited after each loss before it tried again.</summary>
     readonly List<double> waits = [];
 
     public ConnectionTests()
@@ -69,7 +69,7 @@ public sealed class ConnectionTests : IDisposable
         game.Until(() => Errs);
         game.Run(1);
         Assert.False(Shows(UIModule.NetConnectPanel));
-        // What is played waits for his answer.
+        // The game waits for the answer.
         Assert.True(game.Stage.Clock.Holds.Any);
         Assert.Equal([0.1, 0.4, 0.7, 1, 1.3, 1.6], waits.Select(wait => Math.Round(wait, 1)));
 
@@ -83,7 +83,7 @@ public sealed class ConnectionTests : IDisposable
 
     }
 
-    /// <summary>Tries and their patience count from the last line that held.</summary>
+    /// <summary>Tries and the waits between them count from the last open connection.</summary>
     [Fact]
     public void A_line_that_breaks_now_and_then_is_mended_each_time_as_quickly()
     {
@@ -131,7 +131,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
     }
 
-    /// <summary>The server went while the platform was still asked who the player is.</summary>
+    /// <summary>The server went while the platform was still being asked who plays.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -155,7 +155,7 @@ public sealed class ConnectionTests : IDisposable
         }
     }
 
-    /// <summary>It comes back while the link waits for its next try.</summary>
+    /// <summary>It ends while the game waits for its next try to connect.</summary>
     [Fact]
     public void An_advert_s_return_connects_once()
     {
@@ -199,7 +199,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([1, 3], peer.Frames.Select(frame => (int)frame["req_id"]!).Where(id => id is 1 or 3));
     }
 
-    /// <summary>Whoever signs in next may be somebody else.</summary>
+    /// <summary>The next player may be somebody else.</summary>
     [Fact]
     public void What_waits_for_a_sign_in_goes_with_its_player()
     {
@@ -235,7 +235,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(tip, texts.Contains(error_code.Get(code) is { } row ? Text(row.lang_id) : $"error_code:{code}"));
     }
 
-    /// <summary>There is nothing behind the start screen, so a tip that goes away would leave the player before it for ever.</summary>
+    /// <summary>There is nothing behind the start screen, so a tip that goes away would leave the player there forever.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -243,7 +243,7 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect(role: 0);
         LoginManger.instance.OnInit();
-        // Whoever signs in again from within the game can press nothing else meanwhile.
+        // While signing in again from within the game, nothing else can be pressed.
         GameHelp.OpenNetConnectPanel();
         Net.SignIn();
         game.Until(() => Heard.Any());
@@ -298,7 +298,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(NetStatus.Connected, Link.GetNetStatus());
     }
 
-    /// <summary>Whoever waits for an answer has to hear that none will come: else its button stays dead.</summary>
+    /// <summary>Code waiting for an answer has to hear that none will come, or its button stays dead.</summary>
     [Theory]
     [InlineData("refused")]
     [InlineData("unreadable")]
@@ -331,7 +331,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.All(Everything, frame => Assert.Equal(HeartBeat, frame));
     }
 
-    /// <summary>Whatever the game can ask has somebody on the server who answers it, and who finds there what he reads.</summary>
+    /// <summary>Each request of the game has a handler on the server, and holds all that the handler reads.</summary>
     [Fact]
     public void Every_request_of_the_game_has_its_answer()
     {

@@ -112,7 +112,7 @@ public sealed class CoreRuleTests : IDisposable
         Assert.Equal([default, new(0, 0, -2), new(2, 0, 0)], BMathUtil.CountCirclePosition(3, 2, 0, 4).Select(Rounded));
         Assert.Equal([new(-2, 0, 0), new(0, 0, -2)], BMathUtil.CountCirclePosition(2, 2, 1, 4).Select(Rounded));
         Assert.Equal([0, -180, -90], BMathUtil.CountCircleRotation(2, 0, 4));
-        // Touching lines stand upright on the radius.
+        // Tangents are perpendicular to the radius.
         Vector3 start = new(1, 0, 0), center = new(6, 0, 0);
         foreach (var touch in BMathUtil.GetTangent(start, center, 4))
         {

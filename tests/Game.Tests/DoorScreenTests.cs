@@ -135,7 +135,7 @@ public sealed class DoorScreenTests : IDisposable
 
     static (int, int, int) Counts => (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).left_free_times, Player.GetRecruit(Blue).daily_draw_times);
 
-    /// <summary>Whenever somebody loses patience: before a card has turned, in the midst of it, and while a hero is about to come.</summary>
+    /// <summary>Whenever a player loses patience: before a card turns, while it turns, and when a hero is about to come.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1)]
@@ -148,7 +148,7 @@ public sealed class DoorScreenTests : IDisposable
         var items = drawn.Select(id => new RecruitDrawObj { source_item = new(id, 1) }).ToList();
         items[2].converted_item_list = [new(31201, 10)]; // known well enough
         items[4].converted_item_list = [new(31302, 10)]; // has come with the card before
-        items[5].converted_item_list = [new(31104, 10)]; // so rare that he tells of his souls
+        items[5].converted_item_list = [new(31104, 10)]; // so rare that it tells of its souls
         GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, items));
         var cards = GameUIManager.Get<CallCatCardPanel>()!;
         var met = new List<string>();
@@ -169,7 +169,7 @@ public sealed class DoorScreenTests : IDisposable
         Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
     }
 
-    /// <summary>The door was closed before the answer, and now he is at home, in a fight, or taught something.</summary>
+    /// <summary>The door was closed before the answer; now the player is at home, in a fight, or in a lesson.</summary>
     [Theory]
     [InlineData(true, 0, true)]
     [InlineData(false, 0, false)]
@@ -187,7 +187,7 @@ public sealed class DoorScreenTests : IDisposable
         Player.executeGuideId = 0;
         GameUIManager.Open(UIModule.MainTabBarPanel);
         game.Run(5);
-        // Nobody stands before the door any more who could knock again.
+        // The door is closed, so nobody can knock again.
         Assert.False(GameUIManager.Get<CallCatCardPanel>()!.FindGo("oneNumBtn").Active);
         Tap<CallCatCardPanel>("backBtn");
         game.Run(1);

@@ -85,7 +85,7 @@ public sealed class ExpeditionTests : IDisposable
             unit.SetEntityCtrlState(EntityCtrlState.War);
             unit.entityInfo.isAutoPathFinding = false;
         }
-        board.Game.Run(1); // she falls from the sky
+        board.Game.Run(1); // it falls from the sky
         int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
         int blow = SkillProperty.GetSkillDamage(queen.charSkillManager.curSkillData!.baseSkillInfo, queen.entityInfo, foes[0].entityInfo).damageValue;
         new FullScreenAtkEffect(queen.charSkillManager.curSkillData!, queen.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
@@ -123,7 +123,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(state, Walk.expeditionState);
     }
 
-    /// <summary>The server goes by its own periods, whoever looks on.</summary>
+    /// <summary>The server counts its own periods, watched or not.</summary>
     [Fact]
     public void The_clock_of_cat_food_goes_on_while_nobody_looks()
     {
@@ -202,7 +202,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(soups, Walk.allBuffList.Count);
     }
 
-    /// <summary>The line breaks when "Again" has begun a run and the answer is on its way; then while somebody walks.</summary>
+    /// <summary>The connection breaks when "Again" has begun a run and the answer is on its way; then during the walk.</summary>
     [Fact]
     public void Behind_a_lost_line_a_walk_goes_on_where_the_server_has_it()
     {
@@ -231,7 +231,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(11, Walk.GetAllItemInfos().Single().num);
     }
 
-    /// <summary>Who learns enough on the way doesn't change trails before he is home.</summary>
+    /// <summary>Players who learn enough on the way change trails only once home.</summary>
     [Theory]
     [InlineData(2, 2)]
     [InlineData(LevelExpeditionParam.NoRun, 3)]
@@ -278,7 +278,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(1, scene.StationOf(Cat(Ginger).entityInfo.landId));
     }
 
-    /// <summary>A move that the server has refused leaves them elsewhere than it has them, and the answer to a move or a star can be lost.</summary>
+    /// <summary>After a refused move they aren't where the server has them, and the answer to a move or a star can be lost.</summary>
     [Fact]
     public void Heroes_are_as_the_server_has_them_even_crosswise()
     {

@@ -69,7 +69,7 @@ public sealed class FightGearTests : IDisposable
         Drag(Place(12), Place(0));
         Drag(Place(0), Place(13));
         Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
-        // Nowhere else can it lie.
+        // It can lie nowhere else.
         foreach (var nowhere in (Vector3[])[At(Land(4, 3)), At(Land(11, 3)), new(0, -100, 0)]) Drag(Place(13), nowhere);
         Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
         Drag(Place(0), Place(6));
@@ -109,7 +109,7 @@ public sealed class FightGearTests : IDisposable
         string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));
         Gear.AddEquip(Sword);
         Gear.AddEquip(Shield);
-        // At the lower edge of a cat's tile it is his, too.
+        // Even the lower edge of a tile belongs to its cat.
         Drag(Place(6), Place(1) - new Vector3(0, 0.45f, 0));
         Assert.Equal([Shield], Worn(cats[1]));
         Gear.OnTakeOffEquip(cats[1], cats[1].entityInfo.inWarEquipInfo.GetEquipList()[0]);
@@ -131,7 +131,7 @@ public sealed class FightGearTests : IDisposable
         Gear.AddEquip(Shield);
         Gear.AddEquip(Flask);
         Assert.Equal([Shield, Flask], Gear.GetWaiting().Select(piece => piece.itemInfo.id));
-        // So does what somebody has taken off.
+        // So does gear that is taken off.
         var cat = Cat(Ginger, 10, 3);
         Gear.RestEquip(cat, [Piece(BestSword, Critical, Coin)]);
         Gear.OnTakeOffEquip(cat, cat.entityInfo.inWarEquipInfo.GetEquipList()[0]);
@@ -163,7 +163,7 @@ public sealed class FightGearTests : IDisposable
         Assert.Equal(attack * 1.3f, Of(cat, AttributesType.atk), 2);
         Assert.Equal($"5:{Flask}", Shelf());
 
-        // He gives it back as it was.
+        // It is given back as it was.
         var sword = cat.entityInfo.inWarEquipInfo.GetEquipList()[2];
         Gear.OnTakeOffEquip(cat, sword);
         Gear.OnTakeOffEquip(cat, sword);
@@ -182,7 +182,7 @@ public sealed class FightGearTests : IDisposable
         board.Game.Run(1);
         Assert.Equal([Sword, Shield, Bell], Worn(cat));
         Assert.Equal($"6:{Flask}", Shelf());
-        // Who has left takes nothing along.
+        // Leaving cats take nothing along.
         var other = Cat(SirTin, 10, 4);
         Gear.OnGive(Gear.GetCombineEquips().Single(), other);
         Cats.RemoveEntity(other);

@@ -8,7 +8,7 @@ public sealed class FightRuleTests : IDisposable
 {
     const int Sword = 91101, BetterSword = 91102, Plaster = 92014, Tin = 92011, Chair = 92015;
 
-    /// <summary>Who fights by magic alone, and who never does.</summary>
+    /// <summary>One with magic alone, and one without.</summary>
     const int Witch = 1, Knight = 2;
 
     readonly GameStage game = new();
@@ -49,7 +49,7 @@ public sealed class FightRuleTests : IDisposable
         var (sword, better) = (equip.Get(Sword)!, equip.Get(BetterSword)!);
         Assert.Equal("Magic +12%\n", SkillHelp.GetWeapenDes(null, sword));
         Assert.Equal("Magic +12%\nCritical +25%\n30 more coins\nPurrs\n", SkillHelp.GetWeapenDes([5, 6, -1, 7], sword));
-        // A line that is unknown takes no other one away.
+        // An unknown line doesn't hide the others.
         Assert.Equal("Critical +25%\n", SkillHelp.GetWeapenDes([5, 99], better));
     }
 
@@ -93,12 +93,12 @@ public sealed class FightRuleTests : IDisposable
         Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 }, new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
         Assert.Equal([(Tin, 40), (Sword, 10)], EventOffer.FromMerchant(1, 0.8f).Select(offer => (offer.Item.id, offer.Price)).OrderByDescending(offer => offer.Price));
         Assert.Empty(EventOffer.FromMerchant(2, 1));
-        // What strengthens magic does nothing for those who have none.
+        // What strengthens magic does nothing for those without any.
         Levels.catList.Remove(Witch);
         Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }
 
-    /// <summary>The unit has an attack of 150 and a critical rate of 0.1; rates grow by what others are multiplied with.</summary>
+    /// <summary>The unit has an attack of 150 and a critical rate of 0.1; rates grow by what others are multiplied by.</summary>
     [Theory]
     [InlineData(3, new[] { 1, 200 }, 0, 200.0)]
     [InlineData(3, new[] { 11, 2000 }, 0, 0.3)]

@@ -114,7 +114,7 @@ public sealed class FingerTests : IDisposable
         Assert.Equal("14,6 9,1 11,5", After(On(14, 6)));
         foreach (var nowhere in (Vector2[])[On(8, 3), On(12, 0), new(20, 1000)]) Assert.Equal("14,6 9,1 11,5", After(nowhere));
         Assert.Equal(AreaManager.instance.GetLandTilePosition(Land(14, 6)), cat.entityInfo.entityGo!.LocalPosition);
-        // Each has marked his own tile, and no other.
+        // Each has marked its own tile, and no other.
         Assert.Equal(13, AreaManager.instance.GetCombineEmptyPosCount());
         Assert.Equal([(9, 1), (11, 5), (12, 0)], from row in Enumerable.Range(0, 13) from column in Enumerable.Range(0, 7)
                                                  where !MapManager.Map.IsReachable(new(row, column), 0) select (row, column));
@@ -181,7 +181,7 @@ public sealed class FingerTests : IDisposable
         Assert.Contains(Land(11, 4), next.entityInfo.showGridList);
         Drop(On(11, 5));
         Assert.Empty(next.entityInfo.showGridList);
-        // One that was only pressed goes on showing what it was.
+        // One that was only pressed goes on showing its attack.
         Tap(next);
         board.Game.Run(2.6);
         Assert.Equal(attack, light.Sprite);
@@ -206,7 +206,7 @@ public sealed class FingerTests : IDisposable
         Drag(plain, door);
         Assert.Equal((true, before + cat_merge.Get(4)!.recovery), (plain.entityInfo.isDestroy, Coins));
 
-        // About one with all stars the player is asked; closing the question keeps it.
+        // The player is asked about one with all stars; closing the question keeps it.
         Drag(starry, door);
         Assert.False(starry.entityInfo.entityGo!.Shown);
         GameUIManager.Close(UIModule.deleteCatTip);
@@ -227,7 +227,7 @@ public sealed class FingerTests : IDisposable
         Assert.Equal("10,3", Cells(cat));
         Drag(cat, On(11, 4));
         Assert.Equal("11,4", Cells(cat));
-        // Nor could a window be closed that tells about one.
+        // No window opens, since it couldn't be closed.
         Tap(cat, 1);
         Assert.False(GameUIManager.isVisible(UIModule.FireInfoPanel));
         Drag(cat, On(10, 5));
@@ -270,16 +270,16 @@ public sealed class FingerTests : IDisposable
         }
         const float shelf = CameraManager.combineY - CameraManager.warY, fight = 0;
         Assert.Equal([shelf, fight, fight, shelf], new[] { After(-50), After(-60), After(-200), After(60) });
-        // Who would fight without a cat is led to where they are called.
+        // Without cats, the player is led to where they are called.
         Assert.Equal(fight, After(-60));
         Assert.True(GameCatManager.instance.CheckCatEmpty());
         board.Game.Run(0.5);
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        // Who carries a cat doesn't swipe, and a lesson waits for its own swipe alone.
+        // Carrying a cat is no swipe, and a lesson waits for its own swipe alone.
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        // Nor does who slides off a button.
+        // Nor is sliding off a button.
         GameUIManager.Open(UIModule.LevelUIPannel);
         board.Step();
         Input.Press(GameStage.Middle(GameUIManager.Get<LevelUIPannel>()!.FindGo("drawer/callBtn")));

@@ -78,7 +78,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal((0, club), Worn);
     }
 
-    /// <summary>The sword went to somebody else behind the game's back. The club has been taken off by then: it lies with the others.</summary>
+    /// <summary>The sword went to another hero; the game doesn't know. The club has been taken off by then: it lies with the others.</summary>
     [Fact]
     public void A_refused_exchange_loses_nothing()
     {
@@ -95,7 +95,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal(2, Pieces.Count);
     }
 
-    /// <summary>Who owns nothing but boots comes to them from either side.</summary>
+    /// <summary>Players who own nothing but boots reach them either way.</summary>
     [Fact]
     public void Arrows_go_round_all_slots()
     {
@@ -176,7 +176,7 @@ public sealed class GearTests : IDisposable
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
         [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
 
-    /// <summary>What the workshop promises is what comes of it, with the scrolls in the levels of what is used up.</summary>
+    /// <summary>The result is what the workshop promises, including the scrolls in the levels of what is used up.</summary>
     [Fact]
     public void The_workshop_keeps_its_word()
     {
@@ -216,7 +216,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal(5, GameHelp.GetPropNum(Scroll));
     }
 
-    /// <summary>A cat fights with all that the hero's screen counts: what he wears, and the treasures in their slots.</summary>
+    /// <summary>A cat fights with all that the hero's screen counts: what it wears, and the treasures in their slots.</summary>
     [Fact]
     public void What_screens_promise_counts_in_the_next_fight()
     {

@@ -66,7 +66,7 @@ public sealed class HeroBadgeTests : IDisposable
         if (first is { } seen) notes[Hero] = seen;
         if (second is { } known) notes[Friend] = known;
         Assert.Equal(isNew, GameHelp.isNewCatClick());
-        // Who isn't in the line-up isn't looked at.
+        // Heroes outside the line-up don't count.
         State.fireIDs = [[0], [Friend]];
         State.inFireHeroQueueId = 1;
         Assert.Equal(second == 1, GameHelp.isNewCatClick());

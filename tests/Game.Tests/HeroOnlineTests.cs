@@ -4,7 +4,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Heroes on both sides of the line.</summary>
+/// <summary>Heroes as game and server know them.</summary>
 public sealed class HeroOnlineTests : IDisposable
 {
     readonly OnlineGame online = new();
@@ -57,7 +57,7 @@ public sealed class HeroOnlineTests : IDisposable
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 
-    /// <summary>Whoever fights elsewhere. The next player climbs with his first line-up.</summary>
+    /// <summary>No matter who fights elsewhere. The next player climbs with line-up 1.</summary>
     [Fact]
     public void The_towers_stars_go_to_those_who_climb_it()
     {

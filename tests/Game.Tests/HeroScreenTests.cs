@@ -91,7 +91,7 @@ public sealed class HeroScreenTests : IDisposable
         Assert.Equal([new Hero_lv_up(Hero)], Asked);
     }
 
-    /// <summary>An own hero, another shape of his, and one who hasn't come yet.</summary>
+    /// <summary>An owned hero, another shape of it, and one that isn't owned.</summary>
     [Theory]
     [InlineData(Hero, "151")]
     [InlineData(OtherShape, "151")]

@@ -55,7 +55,7 @@ public sealed class HomeScreenTests : IDisposable
         Hears(WinTheOnesBefore);
     }
 
-    /// <summary>The screen may stay open until the sign-in is over, and hear then how far the player has come elsewhere.</summary>
+    /// <summary>The screen may stay open until the sign-in is over, and only then hear how far the player got elsewhere.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -98,7 +98,7 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(310, column.Height);
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
-        // What waits behind a hidden entrance is told at the arrow.
+        // The arrow shows what waits behind a hidden entrance.
         var arrow = screen.Find("mid/rightDownBtn")!.AllBelow<FoldedDotUI>().Single().Object.Get<Image>()!;
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, 1);
         Assert.False(arrow.Enabled);

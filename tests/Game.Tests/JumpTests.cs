@@ -109,7 +109,7 @@ public sealed class JumpTests : IDisposable
         });
         Jump(WearGear);
         AssertCanWear(hero);
-        // The beaten ask for it, too: they come before the line-up at home, which may be another.
+        // A defeat leads there, too: the beaten cats come before the line-up at home.
         GameUIManager.OnCloseAll();
         Levels.catList.Add(Bucket);
         State.failSelectGrowthModuleType = GrowthModuleType.EquipmentEnhancement;

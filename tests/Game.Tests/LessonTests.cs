@@ -168,7 +168,7 @@ public sealed class LessonTests : IDisposable
         Rows.Put(Step(1, Circle));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
-        // Beside the ring, and within it where nothing is.
+        // Off the ring, and within it where nothing is.
         button.Box.Anchored = new Vector2(100, 250);
         game.Tap(button);
         game.Tap(Overlay.Find("guide/circle/mask")!);
@@ -254,7 +254,7 @@ public sealed class LessonTests : IDisposable
         game.Run(0.1);
         Assert.Equal((1, 0), (clicks, Running));
 
-        // Whose button never comes is over for now, and comes again.
+        // Without its button a lesson ends for now, and comes again.
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
         Assert.Equal((2, 0f), (Running, Overlay.Find("guide")!.Get<Group>()!.Alpha));
@@ -298,7 +298,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(1, clicks);
     }
 
-    /// <summary>He came from elsewhere, and hears of news on his way.</summary>
+    /// <summary>The player came from elsewhere, and a feature is announced meanwhile.</summary>
     [Fact]
     public void Nobody_is_taught_over_the_window_that_he_has_asked_for()
     {

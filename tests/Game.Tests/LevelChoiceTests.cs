@@ -42,7 +42,7 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
     }
 
-    /// <summary>Nobody has won that the easier way yet, but for the last of all.</summary>
+    /// <summary>The next one is still to be won on Normal, unless it is the last.</summary>
     [Theory]
     [InlineData(1205, 1206, Difficulties.Normal)]
     [InlineData(1310, 1310, Difficulties.Elite)]

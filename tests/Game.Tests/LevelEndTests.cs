@@ -23,7 +23,7 @@ public sealed class LevelEndTests : LevelFixture
         Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
     }
 
-    /// <summary>Meanwhile the server may tell how far the player is, as behind a report that was refused.</summary>
+    /// <summary>Meanwhile the server may tell how far the player is, as after a report that was refused.</summary>
     [Fact]
     public void A_level_that_is_fought_again_doesnt_count_as_the_next()
     {
@@ -124,7 +124,7 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
     }
 
-    /// <summary>Pressed away, they would tell the next level that it has begun, and its bars would never come.</summary>
+    /// <summary>Dismissed, they would tell the next level that it has begun, and its bars would never come.</summary>
     [Fact]
     public void The_cards_of_a_level_that_was_left_dont_come_any_more()
     {

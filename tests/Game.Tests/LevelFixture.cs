@@ -16,7 +16,7 @@ public abstract class LevelFixture : IDisposable
     protected LevelFixture()
     {
         online.SignIn("tester");
-        // A new player finds himself in the first level.
+        // A new player starts in the first level.
         LevelManager.Instance.GoHome();
         online.Command("pass_level", "1103");
     }
@@ -26,7 +26,7 @@ public abstract class LevelFixture : IDisposable
 
     public void Dispose() => online.Dispose();
 
-    /// <summary>Waits until the player can arrange his cats.</summary>
+    /// <summary>Waits until the player can arrange cats.</summary>
     protected void Ready() => online.Until(() => State.worldState == WorldState.Combine && GameUIManager.isVisible(UIModule.LevelUIPannel));
 
     protected void Enter(int id, LevelType kind = LevelType.level)

@@ -41,12 +41,12 @@ public sealed class LevelTests : LevelFixture
         Play(levelResult.EnemyWin);
         Ready();
         Assert.Equal((1, 1, 2), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
-        // Who is interrupted now fights it again, too.
+        // An interruption now repeats it, too.
         Assert.Equal(0, Logic.Rounds.Behind);
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
 
-    /// <summary>Their caller is in the midst of it when the last cat falls, or they have just come and are about to set out.</summary>
+    /// <summary>The last cat falls while monsters are being summoned, or when they have come and are about to set out.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -77,7 +77,7 @@ public sealed class LevelTests : LevelFixture
             Play(levelResult.EnemyWin);
             if (hearts > 1) Ready();
         }
-        // The player lets the offer to get up again pass.
+        // The player ignores the offer to revive.
         online.Game.Run(15);
         Assert.Equal((1, 0), (ends, GameEnemyManager.instance.GetEnemyList().Count));
     }
@@ -134,7 +134,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal((1103, true), (Level.finishLevelId, GameUIManager.isVisible(UIModule.MainlevelsUI)));
     }
 
-    /// <summary>The board's screens come a moment later than the view, and the line-up later than they.</summary>
+    /// <summary>The board's screens come a moment after the view, and the line-up after them.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -182,7 +182,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(2, Level.liveWallCount);
     }
 
-    /// <summary>One has walked to another one's place, one has come from the shelf during the fight, and where one was somebody has been summoned.</summary>
+    /// <summary>One has walked to another's place, one has come from the shelf during the fight, and a summoned unit is in the place of one.</summary>
     [Fact]
     public void All_cats_begin_a_round_whole_and_on_their_own_tiles()
     {
@@ -207,11 +207,11 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(cats[0].entityInfo.baseAtrribute.maxHp, cats[0].entityInfo.baseAtrribute.hp);
         Assert.True(summoned.entityInfo.isDestroy);
         Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(new(Row, column))));
-        // The player sees again who could merge.
+        // Cats that can merge are shown again.
         Assert.NotNull(GameCatManager.instance.FindPair());
     }
 
-    /// <summary>Five may fight, and one has got ready. Two of those who join them could be merged until then.</summary>
+    /// <summary>Five may fight, and one has got ready. Two of those that join them could be merged until then.</summary>
     [Fact]
     public void Free_places_in_the_fight_go_to_the_strongest_of_the_shelf()
     {
@@ -278,7 +278,7 @@ public sealed class LevelTests : LevelFixture
         online.Game.Run(1);
         Assert.Equal($"x{layers - 1}", Read().Layers);
         Assert.Equal(0.8, bar.FindImage("bar/top").FillAmount, 0.01);
-        // He goes, though nobody has beaten him.
+        // It goes, though nobody has beaten it.
         bool isHidden = false;
         EventName.HideBossHp.Hear(() => isHidden = true);
         GameEnemyManager.instance.OnClearEntity();
@@ -374,7 +374,7 @@ public sealed class LevelTests : LevelFixture
         static bool IsLit(int place) => AreaManager.instance.getLandAreaTile(place)!.breakingEffect!.Object.Active;
     }
 
-    /// <summary>Whichever level brings the first piece, and however late somebody is there to wear it.</summary>
+    /// <summary>Whichever level brings the first piece, and however late a cat comes to wear it.</summary>
     [Fact]
     public void The_first_gear_on_the_shelf_has_its_lesson()
     {
@@ -388,7 +388,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
     }
 
-    /// <summary>Whoever presses at once would fight below the merchant.</summary>
+    /// <summary>A quick press would start the fight below the merchant.</summary>
     [Fact]
     public void No_fight_begins_before_the_round_has_made_its_offers()
     {

@@ -5,7 +5,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The line breaks when the server has done what it was asked for, and nobody has heard of it yet.</summary>
+/// <summary>The connection breaks when the server has done what it was asked for, but the game hasn't heard yet.</summary>
 public sealed class LostAnswerTests : IDisposable
 {
     const int Sword = 41002, Shard = 22021, GoldMine = 21, MotherCard = 103001;

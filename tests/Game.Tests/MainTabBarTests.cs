@@ -52,7 +52,7 @@ public sealed class MainTabBarTests : IDisposable
     {
         var bar = Open();
         GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
-        // Whoever is led to where he is keeps what is open there.
+        // A jump to the current tab keeps what is open there.
         EventName.MainTabBarSelect.Raise(MainTabBarPanel.HomePosition);
         Assert.True(GameUIManager.isVisible(UIModule.LevelBoxPanel));
         Tap(bar, tab);

@@ -55,19 +55,19 @@ public sealed class OfferTests : IDisposable
         board.Game.Tap(panel.FindGo("rootNode/ItemNode1"));
         board.Game.Tap(panel.FindGo("rootNode/ItemNode2"));
         board.Game.Run(1);
-        // What the card has promised is what he gets.
+        // The player gets what the card promised.
         var gear = Assert.Single(GameEquipManager.instance.GetCombineEquips()).equipInfo;
         Assert.EndsWith(GameHelp.GetItemName(gear.itemInfo.id), names[0]);
         Assert.Equal(told, SkillHelp.GetWeapenDes(gear.equipSkillIds, gear.info!).TrimEnd());
         Assert.Equal((false, true), (panel.isEnable, GameUIManager.isVisible(UIModule.RandomEvent_2)));
-        // Who leaves the level is offered nothing more.
+        // Leaving the level ends the offers.
         Offers.OnShowPannel(new(0, Merchant, 1));
         Offers.OnCloseAll();
         board.Game.Run(1);
         Assert.False(GameUIManager.isVisible(UIModule.RandomEvent_2) || GameUIManager.isVisible(UIModule.RandomEvent_4));
     }
 
-    /// <summary>In every level: he comes with what he has there anyway.</summary>
+    /// <summary>In every level, from the quartermaster's usual goods.</summary>
     [Fact]
     public void The_revived_get_two_of_what_they_choose()
     {
@@ -99,7 +99,7 @@ public sealed class OfferTests : IDisposable
     [Theory]
     [InlineData(1, 3)]
     [InlineData(8, 2)]
-    // Who has bought the last one finds it among the same goods when he comes back.
+    // After buying the last one, players find it among the same goods on return.
     [InlineData(8, 3, 92015)]
     public void Nobody_sells_a_place_when_all_are_there(int places, int goods, params int[] sold)
     {

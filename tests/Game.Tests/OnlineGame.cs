@@ -10,7 +10,7 @@ public sealed class OnlineGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("starstack-game-").FullName;
     readonly bool isWhole;
 
-    /// <param name="isWhole">With the program around it: behind the sign-in the player comes home, or into his level.</param>
+    /// <param name="isWhole">With the program around it: after the sign-in the player comes home, or into a level.</param>
     public OnlineGame(bool isWhole = false)
     {
         this.isWhole = isWhole;
@@ -43,7 +43,7 @@ public sealed class OnlineGame : IDisposable
         Game = Open(Game.Stage.Clock.Now);
     }
 
-    /// <summary>The line breaks, and the game signs in again by itself.</summary>
+    /// <summary>The connection breaks, and the game signs in again by itself.</summary>
     public void LoseLine()
     {
         int before = Starts;
@@ -67,7 +67,7 @@ public sealed class OnlineGame : IDisposable
         Until(() => Starts > before);
     }
 
-    /// <summary>Leaves, as somebody does who changes the account.</summary>
+    /// <summary>Leaves, like a player who changes accounts.</summary>
     public void SignOut()
     {
         GameHelp.ExitGame(true);
@@ -81,7 +81,7 @@ public sealed class OnlineGame : IDisposable
         Settle();
     }
 
-    /// <summary>Lets all requests be answered, and those to which the answers lead.</summary>
+    /// <summary>Waits for all answers, also to requests that they lead to.</summary>
     public void Settle()
     {
         do

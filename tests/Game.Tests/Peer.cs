@@ -50,7 +50,7 @@ public sealed class Peer : IDisposable
     public void Say(int module, int operation, string data = "{}", int id = 0, int error = 0) =>
         Say($$"""{"req_id":{{id}},"proto_mod":{{module}},"proto_id":{{operation}},"error_code":{{error}},"proto_data":{{data}}}""");
 
-    /// <summary>Listens, as a server does that has just started: on any free port at first, later on the same one.</summary>
+    /// <summary>Listens like a server that has just started: on any free port at first, later on the same one.</summary>
     public void Open()
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -62,7 +62,7 @@ public sealed class Peer : IDisposable
         port = new Uri(host.Urls.First()).Port;
     }
 
-    /// <summary>Ends the connection, unless the game has. Whoever speaks or drops next means a new one.</summary>
+    /// <summary>Ends the connection, unless the game has. The next message or drop is for a new one.</summary>
     public void Drop()
     {
         SpinWait.SpinUntil(() => socket != null, 5000);
@@ -73,7 +73,7 @@ public sealed class Peer : IDisposable
         catch (OperationCanceledException) { } // the game was quicker
     }
 
-    /// <summary>Breaks everything off, and nobody gets in any more.</summary>
+    /// <summary>Breaks everything off, and lets nobody in.</summary>
     public void Close()
     {
         host.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();

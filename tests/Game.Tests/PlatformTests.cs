@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What a player's build does with back-office, platform and phone before and beside the game server.</summary>
+/// <summary>What a player's build does with back-office, platform and phone before and besides the game server.</summary>
 public sealed class PlatformTests : IDisposable
 {
     const string Secret = "0123456789abcdefghijklmnopqrstuv";
@@ -113,7 +113,7 @@ public sealed class PlatformTests : IDisposable
             Assert.Equal(SDKParamTool.ComputeMD5(parts.Groups[1].Value + Secret), parts.Groups[3].Value);
         }
 
-        // A refusal is final, and the token is worth nothing any more.
+        // A refusal is final, and the token is now worthless.
         peer.Answer = _ => """{"code":1}""";
         OperatorRequestManager.instance.SendEnterApp();
         game.Until(() => told.Count > 2);
@@ -175,7 +175,7 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
 
-        // Somebody else's sign-in leaves it alone; the buyer's brings it up again until it is confirmed: a refusal may be one of the moment, and {} says nothing.
+        // Somebody else's sign-in leaves it alone; the buyer's brings it up again until it is confirmed: a refusal may be temporary, and {} says nothing.
         var refusals = new Queue<string>(["""{"code":1}""", "{}"]);
         peer.Answer = post => post.Path == "addOrder" ? """{"code":0,"data":{"order_id":1}}"""
             : post.Path == "oauthCallBack" && refusals.TryDequeue(out var refusal) ? refusal : """{"code":0}""";

@@ -44,7 +44,7 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.True(Records.GetUserData().IsPvpAutoBattle);
     }
 
-    /// <summary>It would wait for the next sign-in, and reach whoever that is.</summary>
+    /// <summary>It would wait for the next sign-in, whoever that is.</summary>
     [Fact]
     public void Nothing_is_sent_for_somebody_who_has_not_signed_in()
     {

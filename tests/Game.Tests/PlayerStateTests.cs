@@ -148,7 +148,7 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(0, system.waitTime);
     }
 
-    /// <summary>Who has all that he can have waits for nothing.</summary>
+    /// <summary>Players with full stamina wait for nothing.</summary>
     [Theory]
     [InlineData(59, 4, 1)]
     [InlineData(60, 0, 0)]
@@ -273,7 +273,7 @@ public sealed class PlayerStateTests : IDisposable
         Change(3, 5);
         Change(3, 1);
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
-        // Behind a new line the whole bag is told once more.
+        // After a reconnect the whole bag is sent again.
         Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(14, 3)] });
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
         Change(3, -10);

@@ -37,7 +37,7 @@ public sealed class ResumeTests : IDisposable
         Ready();
     }
 
-    /// <summary>Waits until the player can arrange his cats, or has won the level.</summary>
+    /// <summary>Waits until the player can arrange cats, or has won the level.</summary>
     void Ready() => online.Until(() => Logic.levelParam.isGameOver && GameUIManager.isVisible(UIModule.WinEndUI)
         || State.worldState == WorldState.Combine && !State.isResumeLevel && GameUIManager.isVisible(UIModule.LevelUIPannel));
 
@@ -54,7 +54,7 @@ public sealed class ResumeTests : IDisposable
         Ready();
     }
 
-    /// <summary>As somebody does who was asked after a long break.</summary>
+    /// <summary>Signs in again from the start screen, like a player after a long break.</summary>
     void SignInAgain()
     {
         SignInCourse.BeginAnew();
@@ -72,7 +72,7 @@ public sealed class ResumeTests : IDisposable
     /// <summary>The gear on the shelf. What waits comes there by itself.</summary>
     static HashSet<string> Shelf() => [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
 
-    /// <summary>Who fights counts where he comes back to.</summary>
+    /// <summary>Fighting cats count where they return to.</summary>
     static string Describe(Entity cat)
     {
         var (row, column) = MapManager.Map.GetMapTile(Cats.HomeOf(cat));
@@ -126,12 +126,12 @@ public sealed class ResumeTests : IDisposable
             }
             Assert.Equal(everything, Everything());
             Assert.Subset(Shelf(), shelf);
-            // A round that was won is behind him.
+            // A round that was won is over.
             Assert.InRange(Logic.Rounds.Index, round, isDecided ? round + 1 : round);
         }
     }
 
-    /// <summary>The second time within the sign-in: then the game asks for everything anew, also for the difficulty that the player has chosen at home.</summary>
+    /// <summary>The second time during the sign-in: then the game asks for everything anew, even the difficulty that the player chose at home.</summary>
     void LoseLineTwice()
     {
         online.Command("open_function", "");
@@ -191,7 +191,7 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal(everything, Everything());
     }
 
-    /// <summary>It comes after an interruption between two rounds, and again, with the same things, until he has answered.</summary>
+    /// <summary>It comes after an interruption between two rounds, and again, with the same things, until it is answered.</summary>
     [Fact]
     public void An_offer_waits_for_the_player()
     {
@@ -261,7 +261,7 @@ public sealed class ResumeTests : IDisposable
         online.Until(() => GameUIManager.isVisible(UIModule.RandomEvent_2));
     }
 
-    /// <summary>Nor does an interruption bring a gain: a second revival, another look at the merchant, the praise for hearts that are lost, or whoever was summoned for one fight.</summary>
+    /// <summary>Nor does an interruption bring a gain: a second revival, another look at the merchant, the praise for hearts that are lost, or units summoned for one fight.</summary>
     [Fact]
     public void An_interruption_brings_back_what_was_left_and_no_more()
     {
@@ -317,7 +317,7 @@ public sealed class ResumeTests : IDisposable
         online.Settle();
         Assert.Equal((gold, stamina), (Player.roleInfo.gold, Player.roleInfo.stamina));
         Assert.NotEmpty(Logic.levelParam.levelRewards);
-        // Who signs in again has seen his victory, and comes home, though the server may not know yet that the level is over.
+        // Signing in again after a victory leads home, though the server may not know yet that the level is over.
         online.Game.Run(1.5);
         Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, open);
         online.Settle();
@@ -345,11 +345,11 @@ public sealed class ResumeTests : IDisposable
         online.SignIn("tester");
         if (goesOn) Ready();
         else online.Until(() => State.worldState == WorldState.MainCity && GameUIManager.isVisible(UIModule.MainlevelsUI));
-        // The cat that nobody knows is missing; of two on one tile the second has found another.
+        // The unknown cat is missing; of two on one tile the second has found another.
         Assert.Equal(goesOn ? [2, 3] : [], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
     }
 
-    /// <summary>Copies of a level that were written before the gear on cats had names of its own go on, too.</summary>
+    /// <summary>Levels saved before the gear on cats had field names of its own go on, too.</summary>
     [Theory]
     [InlineData("""{"equipId":9,"equipResId":91101,"posIndex":1,"equipSkillIds":[1,4]}""")]
     [InlineData("""{"itemId":91101,"skillIds":[1,4],"rowIndex":-100,"columIndex":-100}""")]

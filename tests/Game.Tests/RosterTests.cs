@@ -3,14 +3,14 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The list of heroes, and the line-ups that they stand in.</summary>
+/// <summary>The list of heroes, and the line-ups that they are in.</summary>
 public sealed class RosterTests : IDisposable
 {
     readonly GameStage game = new();
 
     public RosterTests()
     {
-        // By tens: 1 links, 2 comes late.
+        // By tens: 1 links, 2 is a slow starter.
         Rows.Put([.. Enumerable.Range(1, 29).Select(id => new cat { id = id, type = id % 2 + 1, quality = 6 - id % 5, is_connect = id / 10 == 1 ? 1 : 0, is_late = id / 10 == 2 ? 1 : 0 })]);
         Rows.Put(new sundry { id = 104, parameter = [1] });
         State.fireIDs = [[1, 2, 3, 4, 5], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]];
@@ -83,7 +83,7 @@ public sealed class RosterTests : IDisposable
         Player.isClickBool[2] = 1;
         Assert.Equal(refusal, HeroQueues.Place(1, joins)?.Text ?? 0);
         Assert.Equal(refusal == 0 ? joins : 2, HeroQueues.Current[1]);
-        // Who makes room has fought before, and is no news in the list.
+        // A hero that makes room has fought before, so it isn't new.
         Assert.Equal(refusal != 0, Player.IsNewHero(2));
         Assert.Equal(refusal != 0 ? [] : [new NetHeroListInfo_Down_Queue(1, 2), new NetHeroListInfo_Up_Queue(1, 2, joins)], Asked);
     }

@@ -34,10 +34,10 @@ public sealed class SelectorTests : IDisposable
     [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 1, "8_3")]
     [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 5, "8_3 7_3 6_3")]
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 7_3")]
-    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 6_3", "8_3")] // whom he follows takes the place of the nearest other one
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 6_3", "8_3")] // the one that it follows replaces the nearest other one
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "8_3")]
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "5_3")]
-    [InlineData("8_3 8_4 8_2 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")] // he faces left
+    [InlineData("8_3 8_4 8_2 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")] // it faces left
     [InlineData("8_3 8_2 8_4 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")]
     [InlineData("8_3 6_3 1_3", SkillTargetCondition.Farthest, 2, "1_3 6_3")]
     [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of equals the right one

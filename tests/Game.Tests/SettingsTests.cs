@@ -42,7 +42,7 @@ public sealed class SettingsTests : IDisposable
             return new Vector2(at.X, at.Y);
         }
         var settings = SetUpManger.instance;
-        // In a pause the music is softer; who chooses its volume hears what he chooses.
+        // In a pause the music is softer, but not while its volume is being chosen.
         SoundManager.Instance.OnInit();
         SoundManager.Instance.HushMusic(this, 0.5f);
         game.Stage.Input.Press(At(0.45f));
@@ -55,7 +55,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Contains(settings.BgMusicValue, SoundManager.Instance.Object.AllBelow<SoundSource>().Select(source => source.Volume));
         Assert.InRange(Sent<SettingSet>().Last(sent => sent.key == SetUpManger.Music).value, 249, 251);
 
-        // Muting lasts for the run, and knows the way back.
+        // Muting lasts for the run, and can be undone.
         Tap($"{List}/bgMusic/musicTipOpenImage");
         GameUIManager.Close(UIModule.SetUpUI);
         Open();
@@ -67,7 +67,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(0.3f, settings.BgMusicValue, 0.001f);
     }
 
-    /// <summary>In the question itself the player can say "not again today"; the setting counts for good.</summary>
+    /// <summary>In the question itself the player can say "not again today"; the setting is permanent.</summary>
     [Fact]
     public void The_question_at_the_door_comes_back_on_the_next_day_unless_it_is_switched_off()
     {
@@ -114,7 +114,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal("MEOW", Assert.Single(Sent<CdkeyExchange>()).cdkey);
     }
 
-    /// <summary>Otherwise the next sign-in of the same player would throw away the level that he was in.</summary>
+    /// <summary>Otherwise the next sign-in of the same player would throw away the level in play.</summary>
     [Theory]
     [InlineData("0&&&:500&&&:no")]
     [InlineData(null)]

@@ -35,7 +35,7 @@ public sealed class ShopScreenTests : IDisposable
         game.Run(0.1);
     }
 
-    /// <summary>Else one would pay for what stands in another shop.</summary>
+    /// <summary>Else players would pay for goods of another shop.</summary>
     [Fact]
     public void An_answer_for_the_tab_before_fills_no_shelf()
     {
@@ -45,14 +45,14 @@ public sealed class ShopScreenTests : IDisposable
         Assert.Empty(Shelf);
         Tell(Market, [.. shop_goods.All.Where(row => row.shop_id == Market).Take(2).Select(row => row.id)]);
         Assert.Equal(2, Shelf.Count());
-        // It doesn't go empty before there is something else.
+        // It isn't emptied before there is something else.
         Choose(Groceries);
         Assert.Equal(2, Shelf.Count());
 
         void Choose(int shop) => game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
     }
 
-    /// <summary>Whoever comes back reads it before the server has answered again.</summary>
+    /// <summary>Players who return see it before the server has answered again.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

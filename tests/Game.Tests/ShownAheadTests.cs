@@ -64,7 +64,7 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal(level, hero.heroBaseInfo.lv);
     }
 
-    /// <summary>While his page is open, what it shows counts, and the last fight may be booked meanwhile.</summary>
+    /// <summary>While the page is open, what it shows counts, and the last fight may be booked meanwhile.</summary>
     [Fact]
     public void Behind_a_heros_page_the_server_is_believed_but_for_levels_under_way()
     {
@@ -126,7 +126,7 @@ public sealed class ShownAheadTests : IDisposable
         static (int, int) Now() => (TowerData.Instance.currentIndexTower, TowerData.Instance.Tries(Openings.Tower));
     }
 
-    /// <summary>Behind a line that broke, the player can be back in the tower before his victory is booked.</summary>
+    /// <summary>After a lost connection, players can be back in the tower before their victory is booked.</summary>
     [Fact]
     public void An_open_tower_shows_the_next_floor_when_the_last_one_is_booked()
     {
@@ -153,7 +153,7 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal(diamonds - market.cost[1] - sundry.Goods(Bounties.NewForDiamonds)[0].num, Player.roleInfo.diamond);
     }
 
-    /// <summary>On a slow line new missions can come while somebody chooses cats for an old one.</summary>
+    /// <summary>On a slow connection, new missions can come while the player chooses cats for an old one.</summary>
     [Fact]
     public void Cats_stay_at_home_when_their_mission_is_gone()
     {
@@ -233,7 +233,7 @@ public sealed class ShownAheadTests : IDisposable
         var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
         int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
 
-        // One more than he can pay for: the game alone believes in the rest of the money.
+        // One too many to pay for: only the game believes in the rest of the money.
         online.Command("add_item", $"{Goods.Diamonds}_{price - Player.roleInfo.diamond % price}");
         online.Command("reduce_item", $"{Goods.Diamonds}_{Player.roleInfo.diamond - price}");
         Player.roleInfo.diamond += price;

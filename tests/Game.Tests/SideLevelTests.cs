@@ -9,7 +9,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Daily copies, floors of the tower and trials: levels with rules of their own.</summary>
 public sealed class SideLevelTests : LevelFixture
 {
-    /// <summary>One kind of daily copy is won by whoever holds out.</summary>
+    /// <summary>One kind of daily copy is won by holding out.</summary>
     [Theory]
     [InlineData(LevelType.dailyCopy, 1001, levelResult.EnemyWin)]
     [InlineData(LevelType.dailyCopy, 2001, levelResult.CatWin)]
@@ -70,14 +70,14 @@ public sealed class SideLevelTests : LevelFixture
         State.challengLimitTime = Level.plan.Seconds - 1;
         online.Game.Run(0.5);
         Logic.Decide(levelResult.CatWin);
-        // Nor can it be given up any more.
+        // Nor can it still be given up.
         Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
     }
 
-    /// <summary>A copy has one round: whoever got up again for it has paid for what the quartermaster brings.</summary>
+    /// <summary>A copy has one round: players who revive for it have paid for what the quartermaster brings.</summary>
     [Fact]
     public void Into_the_last_fight_the_cats_take_along_what_found_no_place()
     {
@@ -92,7 +92,7 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal((2, Sword), (cat.Stars, Assert.Single(cat.entityInfo.inWarEquipInfo.GetEquipList()).itemInfo.id));
     }
 
-    /// <summary>There is no shelf on the tower, and nobody is called.</summary>
+    /// <summary>The tower has no shelf, and no cats are called there.</summary>
     [Fact]
     public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()
     {
@@ -142,7 +142,7 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
     }
 
-    /// <summary>On a slow line the board stands there until the server has booked the trial.</summary>
+    /// <summary>On a slow connection, the board stays until the server has booked the trial.</summary>
     [Fact]
     public void Who_gives_up_a_trial_twice_pays_once()
     {

@@ -55,7 +55,7 @@ public sealed class SignInTests
         Assert.Equal(1105, Levels.finishLevelId);
     }
 
-    /// <summary>A newcomer's game tells the server one by one who fights for him and, behind his first victory, what has opened.</summary>
+    /// <summary>A newcomer's game tells the server one by one which heroes fight and, after the first victory, what has opened.</summary>
     [Fact]
     public void Nobody_goes_without_his_cats_or_his_way_since_the_line_broke_between_two_words()
     {
@@ -111,7 +111,7 @@ public sealed class SignInTests
         Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.MailRedPath));
     }
 
-    /// <summary>A lost connection costs no data, and brings those that it cut off.</summary>
+    /// <summary>A lost connection costs no data, and what it cut off still comes.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

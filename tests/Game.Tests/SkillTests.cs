@@ -12,7 +12,7 @@ public sealed class SkillTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    /// <summary>Somebody who can take anything and does nothing.</summary>
+    /// <summary>A unit that can take anything and does nothing.</summary>
     static Entity Dummy(Entity unit)
     {
         unit.entityInfo.isAutoPathFinding = false;
@@ -31,7 +31,7 @@ public sealed class SkillTests : IDisposable
 
     static bool IsFree(Entity unit) => unit.entityInfo is { isBeControl: false, isSkillMoveControl: false, isAttacking: false, isLockState: false, baseAtrribute.invincible: false };
 
-    /// <summary>For who adds to the game: nothing here hears these.</summary>
+    /// <summary>For extensions: nothing in the game hears these.</summary>
     [Fact]
     public void Events_tell_of_a_skill_whom_it_strikes_and_that_it_was_paid()
     {
@@ -61,7 +61,7 @@ public sealed class SkillTests : IDisposable
         while (way.Count < 4)
         {
             board.Step();
-            // Nobody pushes him from his way.
+            // Nobody pushes it off its way.
             if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.RunAction(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
             if (At(ninja) != way[^1]) way.Add(At(ninja));
         }
@@ -94,7 +94,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
     }
 
-    /// <summary>Beside him; else straight above him or, if there is no room either, below; else nowhere. Nobody gets there before them.</summary>
+    /// <summary>Next to it; else straight above it or, if there is no room either, below; else nowhere. Nobody gets there before them.</summary>
     [Theory]
     [InlineData("4_3", "", "3_3 4_2")]
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
@@ -136,7 +136,7 @@ public sealed class SkillTests : IDisposable
 
     const int Uses = 30;
 
-    /// <summary>Else two sides that can't beat each other would fight on for ever.</summary>
+    /// <summary>Else two sides that can't beat each other would fight on forever.</summary>
     [Theory]
     [InlineData(Admiral)]
     [InlineData(Fishbowl)]
@@ -145,7 +145,7 @@ public sealed class SkillTests : IDisposable
         var monster = board.Fight.Monster(kind, 5, 3);
         Dummy(board.Fight.Cat(Ginger, 6, 3));
         Assert.InRange(Helped(monster), 5, 20);
-        // Who sits in it comes out all the same.
+        // The goldfish comes out all the same.
         monster.ReadyDie();
         board.Game.Run(2);
         Assert.Equal(kind == Fishbowl ? [Goldfish] : [], GameEnemyManager.instance.GetEnemyList().Select(left => left.entityInfo.resConfigId));
@@ -220,7 +220,7 @@ public sealed class SkillTests : IDisposable
         board.Game.Run(2);
         Assert.True(cook.entityInfo.baseAtrribute.hp > 100 && near.entityInfo.baseAtrribute.hp > 500000);
         Assert.Equal(500000, far.entityInfo.baseAtrribute.hp);
-        // Whoever isn't helped doesn't look as if he was.
+        // A unit that isn't helped doesn't look helped.
         Assert.DoesNotContain(far, cook.charSkillManager.curSkillData!.attackTargets);
     }
 
@@ -375,7 +375,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((true, 200000), (IsFree(magician), magician.entityInfo.DamageDataInfo.allDamageValue));
     }
 
-    /// <summary>Whoever dies, and the round that ends: the others are free, and no tile stays taken.</summary>
+    /// <summary>Whether one dies or the round ends: the others are free, and no tile stays taken.</summary>
     [Theory]
     [InlineData(Bucket)]
     [InlineData(SirTin)]

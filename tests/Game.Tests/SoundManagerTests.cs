@@ -195,12 +195,12 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Playing);
         area.Velocity = new(0, 3000);
         game.Run(0.1);
-        // Its screen is closed in the midst of it.
+        // Its screen is closed halfway through.
         list.Active = false;
         game.Tap(button);
         Assert.Equal(["tap"], Playing.Select(p => p.Name));
         game.Run(1);
-        // Who hides himself was pressed all the same.
+        // A node that hides itself was still pressed.
         button.Add<Button>().Clicked.Add(() => button.Active = false);
         game.Tap(button);
         Assert.Equal(["tap"], Playing.Select(p => p.Name));

@@ -3,7 +3,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Who comes in the midst of a fight.</summary>
+/// <summary>Units that join during a fight.</summary>
 public sealed class SummonTests : IDisposable
 {
     readonly BoardFixture board = new();

@@ -29,7 +29,7 @@ public sealed class TroopLibraryTests : IDisposable
         Turn("left");
         Assert.Equal("1/3 13", Page());
 
-        // The last one is carried home, and two who fight change places.
+        // The last one is carried home, and two that fight swap places.
         Carry("fightArea/gridNode5", "libraryArea/gridNode1");
         Carry("fightArea/gridNode1", "fightArea/gridNode2");
         Assert.Equal([Bucket, Ginger, Inky, Ladle], State.fightCatIds);

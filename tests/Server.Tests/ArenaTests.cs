@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The arena's rules, as a game meets them that fights there.</summary>
+/// <summary>The arena's rules, as a game that fights there meets them.</summary>
 public sealed class ArenaTests : VisitorTests
 {
     const int Arena = Protocol.ArenaInfo.proto_mod, Me = 100001, Day = 24 * 3600;
@@ -23,14 +23,14 @@ public sealed class ArenaTests : VisitorTests
         var match = answer.Read<NetArenaPassFightInfo>().fight_ret_obj;
         Assert.Equal((Me, Me, rival.role_id), (match.atk_role.role_id, match.win_role_id, match.def_role.role_id));
         Assert.True(match is { uid: > 0, atk_change_points: > 0, def_change_points: < 0, item_list.Count: 1 });
-        // The game knows all of it before the answer opens the result.
+        // The game knows all this before the answer opens the result.
         var told = answer.Pushed<NetArenaInfo>(Arena, 1010).Single();
         Assert.Equal((before.tickets - 1, 1, before.points + match.atk_change_points, match.uid),
             (told.tickets, told.challenged_times, told.points, told.challenge_log_list.Single().uid));
         Assert.Equal(told.tickets, answer.Pushed<NetArenaTicketsUpdateInfo>(Arena, 1510).Single().tickets);
         Assert.Equal(match.def_role.points, (await Board()).rank_list.Single(one => one.role_id == rival.role_id).points);
 
-        // A defeat takes points, but not the memory of the best day.
+        // A defeat takes points, but the highest ones stay on record.
         var lost = (await visitor.Ask(new SendArenaChallenge(rival.role_id, "0", "0", false))).Pushed<NetArenaInfo>(Arena, 1010).Single();
         Assert.Equal((told.points, true), (lost.highest_points, lost.points < told.points));
 
@@ -75,21 +75,21 @@ public sealed class ArenaTests : VisitorTests
         Assert.True(after.season_left_time > 6 * Day);
         var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
-        // What was reached and not taken is in the second, and can't be taken once more.
+        // What was reached and not taken is in the second, and can't be taken again.
         var (tables, season) = (running.Settings.Tables, letters[^1]);
         var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
         var pay = ArenaRanks.Settlement(tiers[^1].week_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
         int[][] forgotten = [.. new[] { 2, 3 }.SelectMany(box => tables.Get<arena_attend_reward>(box)!.reward), .. tiers.Where(tier => tier.id != 2).SelectMany(tier => tier.tier_one_reward)];
         Assert.Equal(Goods.Merged([.. pay, .. Goods.Of(forgotten)]).Select(gift => (gift.id, gift.num)), season.item_list.Select(gift => (gift.id, gift.num)));
         Assert.Equal(tiers.Select(tier => tier.id), after.collected_tie_reward_id_list.Order());
-        // Overnight others have come by.
+        // Others have attacked overnight.
         var visits = after.challenge_log_list.Where(match => match.def_role.role_id == Me).ToArray();
         Assert.Equal(2, visits.Count(match => !match.is_looked));
         Assert.Equal(Refusal.None, await Try(new SendArenaLookFightRetInfo(visits[0].uid)));
         Assert.Single((await State()).challenge_log_list, match => !match.is_looked);
     }
 
-    /// <summary>From a Wednesday on. What the season's end has changed pays the days behind it.</summary>
+    /// <summary>From a Wednesday on. The days after a season's end are paid by the new points.</summary>
     [Theory]
     [InlineData(1, "5x1")]
     [InlineData(3, "5x3")]

@@ -37,7 +37,7 @@ public sealed class BattleReportTests : VisitorTests
         Assert.Equal(Refusal.None, await Try(new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false)));
     }
 
-    /// <summary>The least score and the greatest that somebody could send pay what the table allows.</summary>
+    /// <summary>Even the lowest and highest scores that a game could send pay what the table allows.</summary>
     [Theory]
     [InlineData(-5, 100)]
     [InlineData(4, 120)]
@@ -68,7 +68,7 @@ public sealed class BattleReportTests : VisitorTests
         }
     }
 
-    /// <summary>The game clears its text a moment later, and may not come to it.</summary>
+    /// <summary>The game clears its text a moment later, and may not get to it.</summary>
     [Fact]
     public async Task A_lost_level_isnt_kept_to_be_gone_on_with()
     {

@@ -23,7 +23,7 @@ public sealed class BountyTests : VisitorTests
         var first = offered[0];
         Assert.Equal(Refusal.None, await Start(first.index, Ginger, 1201));
         Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
-        // The one that always waits gets a number of its own.
+        // The one that is always there gets a number of its own.
         Assert.Equal((Refusal.None, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
         var board = await Board();
         Assert.Equal((8, 6, 3), (board.survey_paper, board.mission_obj_list.Count, board.hero_list.Count));

@@ -23,7 +23,7 @@ public sealed class DoorTests : VisitorTests
     [InlineData(21)]
     public void A_hundred_thousand_draws_come_as_published(int id)
     {
-        // So many stray by more than 0.3 points in one run of thirty or so: the seed is an ordinary one.
+        // One run in thirty or so strays by more than 0.3 points: the seed is an ordinary one.
         const int draws = 100_000;
         var (door, chance) = (tables.Get<recruit_type>(id)!, new DoorDraws(tables, new Random(1)));
 
@@ -32,7 +32,7 @@ public sealed class DoorTests : VisitorTests
         foreach (var published in door.probability_show)
             Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3, published[1] / 100.0 + 0.3);
 
-        // With it, good things come no more seldom, and nobody waits for longer than he was told.
+        // With it, good things come no less often, and nobody waits longer than promised.
         var told = new RecruitInfo();
         int good = 0, waited = 0, longest = 0;
         for (int i = 0; i < draws; i++)

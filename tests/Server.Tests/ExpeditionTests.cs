@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol.Expedition;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Runs of the expedition, from the stars at their start to the settlement, and its cat food.</summary>
+/// <summary>Runs of the expedition, from the first stars to the settlement, and its cat food.</summary>
 public sealed class ExpeditionTests : VisitorTests
 {
     const int CatFood = 22122, Lunchbox = 22042, DriedFish = 22101, Soul = Goods.UniversalSoul, Shard = 22021;
@@ -50,12 +50,12 @@ public sealed class ExpeditionTests : VisitorTests
                 Assert.Equal(round < rounds ? (2, round + 1) : (4, round), (Pushed<S2cExpeditionUpdateState>(answer, proto_expedition_update_state).state, outcome.round_id));
                 Assert.Equal(kinds[^1] == Expeditions.Gambler, outcome.event_handled_args is [1 or 2 or 3]);
                 Assert.Equal(kinds[^1] == Expeditions.Witch, outcome.buff_list.Count == 1);
-                // Nothing of these two is ever paid on the way.
+                // Neither of these two is ever spent on the way.
                 var after = await Bag();
                 Assert.All((int[])[Soul, Shard], id => Assert.Equal(
                     outcome.reward_item_list.Where(item => item.id == id).Sum(item => item.num), after.GetValueOrDefault(id) - before.GetValueOrDefault(id)));
                 Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionHandleEvent([Expeditions.Yes])));
-                // Who rises on the way walks no farther for it.
+                // Levelling up on the way doesn't lengthen the walk.
                 await visitor.Ask<S2cExpeditionLvup>();
             }
             Assert.Equal([1, 2, 3, 4, 5, 6], kinds.Distinct().Order());
@@ -124,7 +124,7 @@ public sealed class ExpeditionTests : VisitorTests
         running.Clock.Move(5 * Period);
         Assert.Equal((10, 0), ((await Info()).catfood, (await Beat()).Count));
 
-        // What is bought comes on top; a clock that was set back brings nothing.
+        // Bought food comes on top; a clock that was set back brings none.
         await Give(Goods.Diamonds, 100);
         var bought = await visitor.Ask(new ExpeditionBuyCatfood(BuyWith.Diamonds));
         Assert.Equal(11, Pushed<S2cExpeditionUpdateCatfood>(bought, proto_expedition_update_catfood).catfood);
@@ -135,7 +135,7 @@ public sealed class ExpeditionTests : VisitorTests
             .Pushed<S2cExpeditionUpdateCatfood>(proto_mod, proto_expedition_update_catfood).Select(told => told.catfood)];
     }
 
-    /// <summary>Walks on until somebody is met; returns his kind.</summary>
+    /// <summary>Walks on to the next event; returns its kind.</summary>
     async Task<int> Meet() =>
         running.Settings.Tables.Get<expedition_event_content>((await visitor.Ask<S2cExpeditionExplore>()).event_id)!.type;
 

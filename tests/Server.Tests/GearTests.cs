@@ -20,7 +20,7 @@ public sealed class GearTests : VisitorTests
         await Get(Scroll, 200);
         await Get(Goods.Gold, 200_000);
         var first = await visitor.Ask(new SendEquipmentStrengthenInfo(club));
-        // What it costs, then what has become of it, then the reply.
+        // The price, then the new state, then the reply.
         Assert.Equal([(9004, 1510), (Equipment, 1510)], first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
         Assert.Equal(2, first.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj.lv);
         int levels = running.Settings.Tables.Get<equipment>(Club)!.strengthen_level_high;
@@ -61,7 +61,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal((15, 0), (await Held(Scroll), await Held(Crystal)));
     }
 
-    /// <summary>As the game does it: both heroes take theirs off, then each puts on the other's.</summary>
+    /// <summary>As the game does it: both heroes take theirs off, then put on the other's.</summary>
     [Fact]
     public async Task Heroes_exchange_their_pieces()
     {
@@ -99,7 +99,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(1, await Held(StarShard));
     }
 
-    /// <summary>The lamp and the knocker beside it make a bond, which all heroes feel.</summary>
+    /// <summary>The lamp and the knocker next to it make a bond, which helps all heroes.</summary>
     [Fact]
     public async Task Artifacts_make_bonds_while_they_stand_together()
     {
@@ -166,7 +166,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(1, await Held(Shard));
     }
 
-    /// <summary>Nobody loses what he has locked, wears, or has put up; and what is refused changes nothing.</summary>
+    /// <summary>Nobody loses what is locked, worn or in a slot, and what is refused changes nothing.</summary>
     [Fact]
     public async Task What_must_stay_is_never_used_up()
     {
@@ -199,7 +199,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(before, await visitor.Everything());
     }
 
-    /// <summary>Goods come; the numbers of those that have one.</summary>
+    /// <summary>Gets goods; returns the numbers of those with one.</summary>
     async Task<List<long>> Get(int goods, int count = 1)
     {
         var came = await Command("add_item", $"{goods}_{count}");

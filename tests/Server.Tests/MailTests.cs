@@ -17,7 +17,7 @@ public sealed class MailTests : VisitorTests
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
 
         Assert.Equal(Refusal.None, await Ask(1020));
-        Assert.Equal(1, (await Letters()).Single().state); // read, but for its gifts
+        Assert.Equal(1, (await Letters()).Single().state); // read, with its gifts still there
         Assert.Equal(Refusal.NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
         Assert.Equal(SourceType.EmailSourceType, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
@@ -78,7 +78,7 @@ public sealed class MailTests : VisitorTests
         const int ten = 600;
         await Command("add_online_time", $"{ten}");
         running.Clock.Move(Day);
-        Assert.Single(await Letters()); // he hasn't come to them yet
+        Assert.Single(await Letters()); // such gifts aren't open yet
 
         await Command("open_function", "");
         await Command("add_online_time", $"{ten}");

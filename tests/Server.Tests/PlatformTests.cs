@@ -52,7 +52,7 @@ public sealed class PlatformTests
         foreach (var signature in bad) Assert.Equal((1, null), await Enter(running, guest(), signature));
     }
 
-    /// <summary>A social account opens only to the token that it was bound with, and leads to one player.</summary>
+    /// <summary>A social account only opens with the token it was bound with, and leads to one player.</summary>
     [Fact]
     public async Task Bound_accounts_lead_to_their_player_alone()
     {
@@ -69,7 +69,7 @@ public sealed class PlatformTests
         Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
     }
 
-    /// <summary>A device's name is a small file that can get lost, and everything that its guest owns lies behind it.</summary>
+    /// <summary>A device's name is a small file that can get lost, and everything that its guest owns depends on it.</summary>
     [Fact]
     public async Task A_guest_whose_device_has_lost_its_name_is_known_by_his_token()
     {
@@ -82,7 +82,7 @@ public sealed class PlatformTests
         Assert.Equal(guest, (await Come("renamed", token)).Player);
         foreach (var device in new[] { "renamed", "device-1" }) Assert.Equal(guest, (await Come(device)).Player);
 
-        // It changes nobody's player who has one, and neither a guess nor the token of somebody with an account opens anything.
+        // Devices that have a player keep it, and neither a guess nor the token of a player with an account opens anything.
         Assert.Equal(other, (await Come("device-3", token)).Player);
         var strangers = new[] { await Come("device-4", "guessed"), await Come("device-5", membersToken), await Come("device-6", account: "dog", token: token) };
         Assert.Equal(6, strangers.Select(stranger => stranger.Player).Concat([guest, member, other]).Distinct().Count());
@@ -109,7 +109,7 @@ public sealed class PlatformTests
         Assert.Equal(1, await Code("unBind", 3));
     }
 
-    /// <summary>Also when the buyer has gone meanwhile, and however often the store says so.</summary>
+    /// <summary>Even if the buyer has left meanwhile, and however often the store reports it.</summary>
     [Fact]
     public async Task A_paid_order_is_credited_once_and_to_its_buyer()
     {
@@ -132,13 +132,13 @@ public sealed class PlatformTests
         Assert.Equal(0, await Pay(order, "diamonds.1", token));
         Assert.Equal(before + 120, await visitor.Diamonds());
 
-        // Who is here hears of it at once; the first time is over.
+        // The player is here, and told at once. The first-time bonus is gone.
         Assert.Equal(0, await Pay(unpaid, "diamonds.1", token));
         var next = await visitor.Ask(1003, 1010);
         Assert.Equal(60, next.Pushed<ChangeNetBaseInfo>(9004, 1510).Single(push => push.source == 6060001).change_item_list.Single().num);
         Assert.Equal(2, next.Pushed<RechargeShopObjInfo>(6060, 1510).Single().goods_obj.buyed_times);
 
-        // Nobody can have two starter packs: whoever has paid for both gets diamonds for the second.
+        // Nobody can have two starter packs: players who paid for both get diamonds for the second.
         long[] packs = [await Order(starterPack), await Order(starterPack)];
         foreach (long pack in packs) Assert.Equal(0, await Pay(pack, "diamonds.1", token));
         Assert.Equal(before + 120 + 60 + 60, await visitor.Diamonds());

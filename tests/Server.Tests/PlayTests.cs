@@ -37,7 +37,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(Refusal.AlreadyTaken, await Try(new FinishTask(50001)));
     }
 
-    /// <summary>The whole campaign, chests and harder levels too, with nothing but time for stamina.</summary>
+    /// <summary>The whole campaign, with chests and harder levels, on the stamina that time brings.</summary>
     [Fact]
     public async Task The_campaign_can_be_won_from_end_to_end()
     {
@@ -77,12 +77,12 @@ public sealed class PlayTests : VisitorTests
         Assert.DoesNotContain((await visitor.Ask<NetBagBaseInfo>()).item_list, item => item.key is 22002 or 31501);
     }
 
-    /// <summary>The game levels the team by itself and reports; what it is told then must not make it level twice.</summary>
+    /// <summary>The game levels the team by itself and reports it; what it is told then must not make it level twice.</summary>
     [Fact]
     public async Task Team_levels_are_reported_one_by_one()
     {
         await Command("add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
-        // More comes before the game has reported anything: it counts on from what two levels have left.
+        // More comes before the game has reported anything: it adds to what two levels have left over.
         Assert.Equal([5], Totals(await Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
         for (int i = 0; i < 2; i++) Assert.Equal(Refusal.None, await Try(1003, 1020));
         Assert.Equal(Refusal.NotPossible, await Try(1003, 1020));
@@ -113,7 +113,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(720 * 20, (await visitor.Ask<AfkGetinfo>()).reward_list[0].num);
     }
 
-    /// <summary>A clock that was set back, and right again, fills neither the chest nor the stamina.</summary>
+    /// <summary>Setting the clock back, and right again, fills neither the chest nor the stamina.</summary>
     [Theory]
     [InlineData(3600)]
     [InlineData(400 * 24 * 3600)]
@@ -133,7 +133,7 @@ public sealed class PlayTests : VisitorTests
         async Task<(int, int)> Have() => ((await visitor.Ask<NetRoleBaseInfo>()).stamina, (await visitor.Ask<AfkGetinfo>()).reward_list.Count);
     }
 
-    /// <summary>The game doesn't lead there before; a changed one could ask all the same.</summary>
+    /// <summary>The game doesn't lead there before they open, but a modified one could ask.</summary>
     [Fact]
     public async Task Closed_places_pay_nothing()
     {
@@ -191,7 +191,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([1, 2])));
         Assert.Equal([72], Totals(await visitor.Ask(new c2s_online_reward_collect_reward([1])), "stamina"));
         Assert.Equal(Refusal.AlreadyTaken, await Try(new c2s_online_reward_collect_reward([1])));
-        // Who is silent for long was away.
+        // A long silence counts as away.
         running.Clock.Move(1000);
         Assert.Equal(180, (await visitor.Ask<s2c_online_reward_get_info>()).onlined_time);
     }
@@ -231,7 +231,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal([(Goods.Stamina, 60)], Items((await visitor.Ask(3030, 1020, new backpack_use_item(fish, 1))).Read<backpack_use_item_Return>().item_list));
     }
 
-    /// <summary>Nothing is made of pieces at present; here something is.</summary>
+    /// <summary>The current tables make nothing from pieces; this test's do.</summary>
     [Fact]
     public async Task Two_things_take_the_pieces_of_two()
     {
@@ -248,7 +248,7 @@ public sealed class PlayTests : VisitorTests
         Task<Refusal> PutTogether(int count) => Try(Protocol.Bag.proto_mod, Protocol.Bag.proto_backpack_synthetize_item, new backpack_use_item(piece, count));
     }
 
-    /// <summary>Each is refused with its reason, and everything that the game can ask for stays as it was.</summary>
+    /// <summary>Each is refused for its own reason, and everything that the game can ask for stays as it was.</summary>
     [Fact]
     public async Task What_may_not_be_is_refused_and_changes_nothing()
     {

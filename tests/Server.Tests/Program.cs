@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The tests themselves; or, for those that kill one, a server alone: "serve FILE".</summary>
+/// <summary>The tests; or, with "serve FILE", just a server, for tests that kill one.</summary>
 static class Program
 {
     static async Task<int> Main(string[] args)
@@ -13,7 +13,7 @@ static class Program
         await using var server = new GameServer(new() { StoreFile = file, Tables = TableSet.FromFolder(RunningServer.Assets), Developer = true });
         await server.StartAsync();
         Console.WriteLine(server.GameAddress);
-        await Task.Delay(TimeSpan.FromMinutes(2)); // should its test be gone
+        await Task.Delay(TimeSpan.FromMinutes(2)); // in case its test is gone
         return 0;
     }
 }

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The player among others, who get on as he does.</summary>
+/// <summary>The player among others, who progress as well.</summary>
 public sealed class RankingTests : VisitorTests
 {
     const int Day = 24 * 3600, ByPower = 1, ByLevel = 2, Me = 100001;
@@ -30,7 +30,7 @@ public sealed class RankingTests : VisitorTests
         async Task<NetRankInfo> Board(int board) => (await visitor.Ask(new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
     }
 
-    /// <summary>The player is told at once, and who was first stays it.</summary>
+    /// <summary>The player is told at once, and the first one stays first.</summary>
     [Fact]
     public async Task A_goal_that_anybody_reaches_pays_once()
     {

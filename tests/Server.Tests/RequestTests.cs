@@ -7,10 +7,7 @@ namespace Starstack.Server.Tests;
 
 public sealed class RequestTests
 {
-    /// <summary>
-    /// Sends every request with nothing in it: all are answered in their order, with a reply or a reason that the player
-    /// can read, and no fault.
-    /// </summary>
+    /// <summary>Sends every request empty: all are answered in order, with a reply or a readable reason, not a fault.</summary>
     [Fact]
     public async Task Every_request_is_answered()
     {
@@ -24,7 +21,7 @@ public sealed class RequestTests
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
     }
 
-    /// <summary>Players keep small texts here. Large ones would cost the server its memory, and everybody time.</summary>
+    /// <summary>Players keep small texts here. Large ones would cost the server memory, and everybody time.</summary>
     [Fact]
     public async Task Notes_have_their_room()
     {
@@ -34,7 +31,7 @@ public sealed class RequestTests
             Assert.Equal(taken, (await visitor.Ask(new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
     }
 
-    /// <summary>A full disk takes no log either: what was refused is undone all the same.</summary>
+    /// <summary>A full disk takes no log either: what was refused must still be undone.</summary>
     [Fact]
     public async Task A_refusal_that_cannot_be_logged_still_undoes_everything()
     {
@@ -46,10 +43,7 @@ public sealed class RequestTests
         Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
     }
 
-    /// <summary>
-    /// Sends every request with numbers that no game would send. The server finds no fault in itself, and a refusal leaves
-    /// everything as it was.
-    /// </summary>
+    /// <summary>Sends every request with numbers that no game would send: the server must not fail, and refusals change nothing.</summary>
     [Theory]
     [InlineData("-1")]
     [InlineData("2147483647")]
@@ -78,7 +72,7 @@ public sealed class RequestTests
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? $"[{Filled(type.GetGenericArguments()[0])}]"
             : type == typeof(itemInfo) ? $$"""{"id":22101,"num":{{number}}}""" : number;
 
-        // Not all there is: so many questions would be taken for a flood.
+        // Not everything: that many requests would be taken for a flood.
         async Task<string> State()
         {
             var all = new StringBuilder();

@@ -15,7 +15,7 @@ public sealed class RunningServer : IAsyncDisposable
     public GameServer Server { get; private set; } = null!;
     public MovedClock Clock { get; } = new();
 
-    /// <summary>Everything that the server has logged; it goes on while tests read.</summary>
+    /// <summary>All that the server has logged, and still logs while tests read.</summary>
     public ConcurrentQueue<string> Log { get; } = [];
     public ServerSettings Settings { get; private set; } = null!;
 
@@ -33,7 +33,7 @@ public sealed class RunningServer : IAsyncDisposable
         return running;
     }
 
-    /// <summary>A second server on what the first has left behind.</summary>
+    /// <summary>Starts another server with what the first has left.</summary>
     public async Task Restart(Action? meanwhile = null)
     {
         if (Server != null) await Server.DisposeAsync();

@@ -7,8 +7,8 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>
-/// A player whom an earlier server has kept, with a little of everything. A field or feature that lost its name would be
-/// empty for all who play already; the summary of <see cref="Feature"/> tells how it finds what stands under the old one.
+/// A player as an earlier server has saved them, with a little of everything. A field or feature that changed its name
+/// would be empty for all existing players; the summary of <see cref="Feature"/> tells how to read the old one.
 /// </summary>
 public sealed class SavedPlayerTests
 {
@@ -26,7 +26,7 @@ public sealed class SavedPlayerTests
         }
     }
 
-    /// <summary>What a feature can work out again would be written, and read, with every change of it.</summary>
+    /// <summary>What a feature can work out again would be written, and read, with every change.</summary>
     [Fact]
     public void Only_fields_are_kept() => Assert.Empty(
         from feature in Handler.Features

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>What the server's speed is measured with.</summary>
+/// <summary>Measures the server's speed.</summary>
 public static class ServerBench
 {
     /// <summary>All that a game asks for right after its sign-in.</summary>
@@ -24,7 +24,7 @@ public static class ServerBench
         return Stopwatch.GetElapsedTime(start);
     }
 
-    /// <summary>How long so many requests take that a game makes while it is played, one after the other; most change something.</summary>
+    /// <summary>How long this many requests of a game in play take, one after the other. Most change something.</summary>
     public static async Task<TimeSpan> MeasureMixed(Visitor visitor, int requests = 1000)
     {
         (int, int, object)[] play =

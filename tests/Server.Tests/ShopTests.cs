@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>What shops sell, how often, and what was bought for money and comes day by day.</summary>
+/// <summary>What shops sell, how often, and what purchases for money bring day by day.</summary>
 public sealed class ShopTests : VisitorTests
 {
     const int Day = 24 * 3600, Groceries = 1, Market = 2, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
@@ -39,7 +39,7 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.None, await Buy(Ticket, Groceries, 2));
         Assert.Equal((before - 2 * 105, (0, 2)), (await visitor.Diamonds(), await Left(Groceries, Ticket)));
 
-        // Some can be for a higher team level; none are at present.
+        // Some can need a higher team level; currently none do.
         running.Clock.Move(Day);
         var row = running.Settings.Tables.Get<shop_goods>(Ticket)!;
         (row.buy_condition, row.condition) = (1, [99]);
@@ -77,7 +77,7 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(5 * 3600);
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
-        // All that stands there goes, as the screen says, and the shelf before it doesn't come back.
+        // All goods change, as the screen says, and those from before don't come back.
         int before = await visitor.Diamonds();
         var last = Ids(first);
         foreach (var (way, times) in ((int, int)[])[(MoreFor.Nothing, 1), (MoreFor.Advert, 1), (MoreFor.Diamonds, 3)])
@@ -124,7 +124,7 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(27 * Day);
         Assert.Equal(Refusal.Locked, await Card());
         Assert.Empty((await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list);
-        // Of two cards none of the days is lost.
+        // Of two cards, no day is lost.
         for (int i = 0; i < 2; i++) await Command("recharge", $"{MonthCard}");
         Assert.Equal(2 * 30 * Day, (await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list.Single().left_time);
 

@@ -19,7 +19,7 @@ public sealed class SignInTests
         var named = await visitor.Ask(new RoleInitNamePrefix("喵"));
         var name = named.Read<RoleInitName>().name;
         Assert.StartsWith("喵1", name);
-        // Nobody pays for the name that he has.
+        // Nobody pays to keep a name.
         int diamonds = await visitor.Diamonds();
         await visitor.Ask(new RoleInitName(name));
         Assert.Equal(diamonds, await visitor.Diamonds());
@@ -63,7 +63,7 @@ public sealed class SignInTests
         Assert.Empty((await other.Ask<s2c_kvstore_get_info>()).kv_list);
     }
 
-    /// <summary>Answers may have been lost with the line.</summary>
+    /// <summary>Answers may have been lost with the connection.</summary>
     [Fact]
     public async Task A_game_that_comes_back_is_told_what_it_has()
     {

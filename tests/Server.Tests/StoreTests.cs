@@ -20,7 +20,7 @@ public sealed class StoreTests
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
 
-    /// <summary>Neither may both be refused, nor the second put aside as lost what the first has just opened.</summary>
+    /// <summary>They mustn't both be refused, nor may the second put aside as lost what the first has just opened.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -56,7 +56,7 @@ public sealed class StoreTests
         Directory.Delete(folder, true);
     }
 
-    /// <summary>A disk can do all of this. The player hears of it, and what was there is kept.</summary>
+    /// <summary>A disk can do all this. The player is told, and what was there is kept.</summary>
     [Theory]
     [InlineData("cut")]
     [InlineData("noise")]
@@ -77,7 +77,7 @@ public sealed class StoreTests
         }
         await running.Server.StopAsync();
         var file = running.Settings.StoreFile;
-        var log = new MemoryStream(); // a server that ends in peace takes it along
+        var log = new MemoryStream(); // a server that ends normally removes it
         using (var open = new FileStream(file + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite)) open.CopyTo(log);
         await running.Restart(meanwhile: () =>
         {
@@ -96,7 +96,7 @@ public sealed class StoreTests
         Assert.Equal(!damage.StartsWith("gone"), File.Exists(running.Server.BrokenStore.Kept));
     }
 
-    /// <summary>What can't be written hasn't happened: neither what the player did, nor the day that began meanwhile.</summary>
+    /// <summary>What can't be saved hasn't happened: neither what the player did, nor the day that began meanwhile.</summary>
     [Fact]
     public async Task A_full_disk_takes_nothing_away()
     {
@@ -117,13 +117,13 @@ public sealed class StoreTests
         Assert.Equal(0, await Keep("large"));
         await visitor.Command("open_function", "");
 
-        // Whoever comes on another day finds everything there, though it can't be noted that he has come.
+        // Players who come on another day find everything there, though their visit can't be saved.
         Fill(running.Server, isFull: true);
         running.Clock.Move(24 * 3600);
         await using var again = await running.Visit();
         Assert.Equal(0, (await again.Ask(1003, 1010)).Code);
         Assert.Equal(3, (await again.Ask<SevenloginGetInfo>()).logined_days);
-        // But a look that hands out goods is a deed: the hall's notes wait until they can be written down.
+        // But a look that hands out goods changes something: the hall's notes wait until they can be saved.
         Assert.Equal((int)Refusal.Trouble, (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
         Fill(running.Server, isFull: false);
         Assert.Equal(Bounties.PapersOfADay, (await again.Ask<TownBountyGetInfo>()).survey_paper);
@@ -132,7 +132,7 @@ public sealed class StoreTests
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
 
-    /// <summary>Who can't be written down as signed in is let in all the same, as long as the server runs.</summary>
+    /// <summary>Players whose sign-in can't be saved are let in all the same, as long as the server runs.</summary>
     [Fact]
     public void A_sign_in_needs_no_room_on_the_disk()
     {
@@ -145,7 +145,7 @@ public sealed class StoreTests
         Assert.Null(store.PlayerOfToken("another", now: 2));
     }
 
-    /// <summary>On a nearly full disk there is room for the file, but not for what belongs into it. Here another thing has the name.</summary>
+    /// <summary>On a nearly full disk there is room for the file, but not for its contents. Here, something else has the name.</summary>
     [Fact]
     public void A_store_that_cannot_be_set_up_says_why()
     {
@@ -169,13 +169,13 @@ public sealed class StoreTests
     {
         var connection = (SqliteConnection)Field(store, "connection");
         using var command = connection.CreateCommand();
-        command.CommandText = $"PRAGMA query_only = {isFull}"; // refuses to write in the same way
+        command.CommandText = $"PRAGMA query_only = {isFull}"; // refuses writing in the same way
         command.ExecuteNonQuery();
     }
 
     static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
 
-    /// <summary>One text that can't be read costs the player that feature, never the game.</summary>
+    /// <summary>An unreadable text costs the player that feature, never the game.</summary>
     [Fact]
     public async Task An_unreadable_record_is_put_aside()
     {
@@ -199,7 +199,7 @@ public sealed class StoreTests
         });
     }
 
-    /// <summary>Kills a real server in the middle of play, three times over, and looks at what the next one knows.</summary>
+    /// <summary>Kills a real server in the middle of play, three times, and looks at what the next one knows.</summary>
     [Fact]
     public async Task A_kill_loses_nothing_that_was_confirmed()
     {
@@ -241,7 +241,7 @@ public sealed class StoreTests
                     await visitor.Send(new c2s_kvstore_set_Info("coins", $"{sent}"));
                 }
             }
-            // A send that the kill breaks off is told as either.
+            // A send that the kill interrupts throws one or the other.
             catch (Exception broken) when (broken is WebSocketException or OperationCanceledException) { }
             await Assert.ThrowsAsync<EndOfStreamException>(() => hearing);
             await process.WaitForExitAsync(stop);

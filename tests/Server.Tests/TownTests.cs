@@ -81,7 +81,7 @@ public sealed class TownTests : VisitorTests
             await Try(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place));
     }
 
-    /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor for the time behind it.</summary>
+    /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor after it.</summary>
     [Fact]
     public async Task The_card_of_the_town_helps_as_long_as_it_lasts()
     {
@@ -114,13 +114,13 @@ public sealed class TownTests : VisitorTests
 
         Assert.Equal(Refusal.NotEnough, await SpeedUp());
         await Command("add_item", $"{Hourglass}_1");
-        Assert.Equal(Refusal.None, await SpeedUp()); // five are asked for, and the one that there is counts
+        Assert.Equal(Refusal.None, await SpeedUp()); // five are asked for, and the only one is used
         Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
         running.Clock.Move(left);
         Assert.Equal((Refusal.None, Refusal.NotPossible), (await Study(1030), await Study(1030)));
         Assert.Equal(1, (await State()).science_obj_list.Single().lv);
 
-        // The next level, with whatever hourglasses there are
+        // The next level, with all hourglasses that there are
         await Study(1020);
         left = (await State()).upgrade_science_list.Single().value;
         Assert.Equal(Refusal.NotEnough, await Try(new SendTownInstituteSpeedup(Attack)));
@@ -156,7 +156,7 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(perMinute * 60, (await visitor.Ask(3030, 1020, new backpack_use_item(NapPurse, 1))).Read<backpack_use_item_Return>().item_list.Single().num);
     }
 
-    /// <summary>The card was paid for: what has gathered with it waits behind its end, too. The next chest does without it.</summary>
+    /// <summary>The card was paid for: what has gathered with it stays after its end. The next chest does without it.</summary>
     [Fact]
     public async Task The_month_card_leaves_a_full_chest_full()
     {

@@ -35,7 +35,7 @@ public sealed class VisitTests : VisitorTests
         Assert.Equal(Refusal.NotPossible, await MakeUp(2));
         Assert.Equal([1, 2], (await Week()).collected_day_list);
 
-        // What waits when a week is over comes by letter, however long the player stays away: here the third day's gift, then a first day's.
+        // What isn't taken by a week's end comes by letter, however long the player is away: here the third day's gift, then a first day's.
         running.Clock.Move(5 * Day);
         Assert.Equal([1], (await Week()).logined_day_list);
         Assert.Empty((await Week()).collected_day_list);
@@ -52,7 +52,7 @@ public sealed class VisitTests : VisitorTests
             .SelectMany(letter => letter.item_list).Where(gift => gift.id == Goods.Diamonds).Select(gift => gift.num);
     }
 
-    /// <summary>A journey or a corrected clock does that. Only one that was far ahead may begin its days anew.</summary>
+    /// <summary>Travelling or a corrected clock does that. Only one that was far ahead may begin its days again.</summary>
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(-400, 2)] // and right again

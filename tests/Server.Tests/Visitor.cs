@@ -5,7 +5,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The least game that the server can talk to.</summary>
+/// <summary>The smallest game that the server can talk to.</summary>
 public sealed class Visitor : IAsyncDisposable
 {
     /// <summary>Most requests have a record of their own, which says where they go.</summary>
@@ -34,7 +34,7 @@ public sealed class Visitor : IAsyncDisposable
         return answer.Code == 0 ? visitor : throw new InvalidOperationException($"sign-in refused: {answer.Code}");
     }
 
-    /// <summary>Asks for what is told in this record.</summary>
+    /// <summary>Asks for what this record tells.</summary>
     public async Task<T> Ask<T>()
     {
         var (module, operation) = byReply[typeof(T)];

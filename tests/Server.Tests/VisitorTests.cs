@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Base of tests about one player on a server of his own.</summary>
+/// <summary>Base of tests about one player on a server of their own.</summary>
 public abstract class VisitorTests : IAsyncLifetime
 {
     protected RunningServer running = null!;

@@ -11,7 +11,7 @@ public sealed class ContentTests
     static readonly string assets = FindAssets();
     static readonly Content content = new(assets);
 
-    /// <summary>All tables, as long as nobody breaks one.</summary>
+    /// <summary>All tables, until a test breaks one.</summary>
     static readonly TableSet sound = TableSet.FromFolder(assets);
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class ContentTests
         Breaks<recharge_price>(1, row => row.price_en = 99, "recharge_price 1, id: players don't see the hundredths of its prices");
         Breaks<new_gift>(1, row => row.reward = [[21001, 1]], "new_gift 1, reward: no day brings the hero for the cover");
         Breaks<item>(21002, row => row.id = 21099, "item 21002: the game needs this row");
-        // With these nobody got in, or got on
+        // With these, players got stuck
         Breaks<arena_robot>(1003, row => row.cat_level = 0, "arena_robot 1003, cat_level: heroes have levels from 1 to 100");
         Breaks<arena_robot>(1003, row => row.cat[0][2] = 0, "arena_robot 1003, cat: there is no cat 0");
         Breaks<town_bounty_probability>(1, row => row.castle_level = 2, "town_bounty_probability 1, castle_level: a new castle has no chances");
@@ -99,7 +99,7 @@ public sealed class ContentTests
         Breaks<shop_type>(3, row => row.hide = 0, "shop_type 5, id: the screen has room for 4");
     }
 
-    /// <summary>Whatever else stands in a table that the tool writes is gone with its next run. Those written by hand it only lays out.</summary>
+    /// <summary>Anything else in a table that the tool writes is gone with its next run. Those written by hand are only laid out by it.</summary>
     [Fact]
     public void The_tool_would_write_all_tables_as_they_are()
     {
@@ -132,9 +132,9 @@ public sealed class ContentTests
                     let constant = Regex.Match(code, $@"\b{call.Groups[1].Value} = (\d+)\b")
                     where constant.Success
                     select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
-        Assert.InRange(named.Count(), 150, int.MaxValue); // or the search finds none any more
+        Assert.InRange(named.Count(), 150, int.MaxValue); // or the search no longer finds any
         Assert.DoesNotContain(named, text => sound.Get<language>(text.Text) == null);
-        // What rules tell who can't do something
+        // What rules say about what players can't do
         Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);
     }
 

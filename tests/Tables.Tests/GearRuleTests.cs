@@ -54,7 +54,7 @@ public sealed class GearRuleTests : Purse
         Assert.Equal(3571, EquipmentPieces.Merge(tables, 43, fed, _ => gold)?.Text);
     }
 
-    /// <summary>A level of either takes 2 of its goods, then 4. Pieces give all scrolls back, artifacts half of their food and a fifth of their refining.</summary>
+    /// <summary>A level of either takes 2 of its goods, then 4. Pieces give back all scrolls, artifacts half of their food and a fifth of their refining.</summary>
     [Theory]
     [InlineData(1, "51 7", "51 7 22013 20")]
     [InlineData(2, "51 9", "51 7 21002 1 22013 20")]
@@ -82,7 +82,7 @@ public sealed class GearRuleTests : Purse
         Assert.Equal((text, about), Told(ArtifactPieces.Strengthen(tables, level, Owned)));
     }
 
-    /// <summary>New lines take 3 crystals, and 5 more for each line kept, or else 20 diamonds.</summary>
+    /// <summary>New lines take 3 crystals, and for each line kept 5 more, or else 20 diamonds.</summary>
     [Theory]
     [InlineData(0, 0, "52 3")]
     [InlineData(1, 8, "52 3 52 5")]

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Heroes on their way up, and in their line-ups.</summary>
+/// <summary>How heroes rise, and their line-ups.</summary>
 public sealed class HeroRuleTests : Purse
 {
     [Theory]

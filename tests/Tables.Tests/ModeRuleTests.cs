@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Arena, daily copies, tower and temple, on rows whose sums can be done by head.</summary>
+/// <summary>Arena, daily copies, tower and temple, on rows with easy sums.</summary>
 public sealed class ModeRuleTests
 {
     static readonly arena_tier[] ranks = [new() { id = 1 }, new() { id = 2, integral = 100 }, new() { id = 3, integral = 300 }];

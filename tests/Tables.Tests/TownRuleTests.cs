@@ -48,7 +48,7 @@ public sealed class TownRuleTests
         Assert.Equal("temple", TownBuildings.Picture(new() { build_res = "temple", garrison_levels = [1, 5] }, 9));
     }
 
-    /// <summary>The castle asks for level 8 before it rises from its tenth.</summary>
+    /// <summary>The castle needs the others at level 8 to rise from its tenth.</summary>
     [Theory]
     [InlineData(11, 8, 8, false)]
     [InlineData(11, 7, 9, true)]

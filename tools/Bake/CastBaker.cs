@@ -5,11 +5,11 @@ using System.Xml.Linq;
 namespace Starstack.Bake;
 
 /// <summary>
-/// Draws the parts of heroes, monsters and effects onto pages, and writes down which joint and place each part has: the
-/// file "cast.json", which the engine reads beside "art/cast". In full size each figure has a page of its own, to be loaded
-/// by itself; small ones share a page, for a crowd is then drawn in few steps.
-/// In a drawing, a group with "data-pivot" is a part with a joint. Shapes of a part that lie above a part within it
-/// become a piece of their own on the same joint, so that the order of drawing stays.
+/// Draws the parts of heroes, monsters and effects onto pages, and writes the joint and place of each part to "cast.json",
+/// which the engine reads along with "art/cast". In full size each figure has a page of its own, so that it can be loaded
+/// alone; small ones share a page, so that a crowd is drawn in few steps.
+/// In a drawing, a group with "data-pivot" is a part with a joint. Shapes of a part that lie above a part within it become a
+/// separate piece on the same joint, which keeps the drawing order.
 /// </summary>
 sealed class CastBaker(string art, string output)
 {
@@ -95,13 +95,13 @@ sealed class CastBaker(string art, string output)
         for (int i = around.Count - 1; i > 0; i--)
             content = new XElement(around[i].Name, around[i].Attributes().Where(a => a.Name != "id" && a.Name != "data-pivot"), content);
         var box = CastPiece.Numbers(viewBox);
-        // Some room around it: parts may reach a little over the edge of the drawing.
+        // Some space around it: parts may reach a little beyond the drawing's edge.
         var wide = new[] { box[0] - 40, box[1] - 40, box[2] + 80, box[3] + 80 }.Select(n => n.ToString(CultureInfo.InvariantCulture));
         return new XElement(around[0].Name, new XAttribute("viewBox", string.Join(' ', wide)), content).ToString(SaveOptions.DisableFormatting);
     }
 
-    /// <summary>Lays pieces in rows onto new pages, the highest first.</summary>
-    /// <returns>For each its page, and its place there.</returns>
+    /// <summary>Lays pieces in rows onto new pages, the tallest first.</summary>
+    /// <returns>Each piece's page, and its place there.</returns>
     Dictionary<CastPiece, int[]> Pack(string name, IEnumerable<CastPiece> pieces, int width, int smaller)
     {
         var places = new Dictionary<CastPiece, int[]>();

@@ -24,7 +24,7 @@ sealed class CastLooks(string art)
     static XElement? Iris(XElement shape) => shape.DescendantsAndSelf().FirstOrDefault(e => e.Attribute("id")?.Value == "iris");
 
     /// <summary>
-    /// A monster's eyes open, closed and squeezed shut. Each eye is drawn as its white, a pupil of one certain colour, a
+    /// A monster's eyes open, closed and squeezed shut. Each eye is drawn as its white, a pupil of a fixed colour, a
     /// glint and perhaps a lid. On dark ground "data-shut" gives closed eyes a colour of their own.
     /// </summary>
     static IEnumerable<(string, List<XElement>)> Eyes(List<XElement> open, XAttribute? shut)

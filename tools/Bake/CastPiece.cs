@@ -8,7 +8,7 @@ namespace Starstack.Bake;
 /// <summary>Some shapes of a drawing.</summary>
 sealed class CastPiece(string source, float scale, int smaller)
 {
-    /// <summary>Empty room around each piece, in pixels of the small page, so that neighbours don't shine through.</summary>
+    /// <summary>Empty space around each piece, in pixels of the small page, so that neighbours don't bleed in.</summary>
     public const int Margin = 2;
 
     SKPicture picture = null!;
@@ -36,13 +36,13 @@ sealed class CastPiece(string source, float scale, int smaller)
         box.Inflate(around, around);
         Width = Whole(box.Width);
         Height = Whole(box.Height);
-        // Full steps of the small page's pixels, so that both pages are laid out alike.
+        // Whole pixels of the small page, so that both pages are laid out alike.
         int Whole(float length) => (int)Math.Ceiling(length * scale / smaller) * smaller;
     }
 
     public void Draw(SKCanvas canvas, int x, int y) => canvas.Place(picture, SKRect.Create(x, y, Width, Height), scale, box.Location - origin);
 
-    /// <summary>The rectangle that is really drawn on, in units of the drawing from its upper left corner.</summary>
+    /// <summary>The rectangle actually drawn on, in units of the drawing from its upper left corner.</summary>
     SKRect Inked(float width, float height)
     {
         using var bitmap = new SKBitmap((int)Math.Ceiling(width), (int)Math.Ceiling(height), SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -10,7 +10,7 @@ sealed class Curve
     public Curve(string text) => points = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(point =>
         point.Split(':') is [var time, var value] ? (Read(time), Read(value)) : (0, Read(point)))];
 
-    /// <summary>Moves softly from point to point.</summary>
+    /// <summary>Moves smoothly from point to point.</summary>
     public double At(double time)
     {
         int next = Array.FindIndex(points, p => p.Time > time);

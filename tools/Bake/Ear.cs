@@ -1,8 +1,8 @@
 namespace Starstack.Bake;
 
 /// <summary>
-/// Says how loud a tape seems: the level of its loudest tenth of a second, in dB, weighed as broadcasters do (ITU-R BS.1770,
-/// for 48,000 samples a second). Ears hardly count what is deep, and hear bright tones best.
+/// Tells how loud a tape seems: the level of its loudest tenth of a second, in dB, weighted as broadcasters do (ITU-R
+/// BS.1770, for 48,000 samples a second). The ear hardly notices low tones and hears high ones best.
 /// </summary>
 static class Ear
 {
@@ -24,7 +24,7 @@ static class Ear
         return 10 * Math.Log10(loudest / Moment) - 0.691;
     }
 
-    /// <summary>Lifts what is bright, then takes away what is deep.</summary>
+    /// <summary>Boosts high tones, then removes low ones.</summary>
     sealed class Filter
     {
         readonly Stage head = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);

@@ -3,10 +3,7 @@ using System.Diagnostics;
 
 namespace Starstack.Bake;
 
-/// <summary>
-/// Fetches the game's font through npm, once. It isn't part of the project; without it the game takes those of the
-/// system.
-/// </summary>
+/// <summary>Fetches the game's font through npm, once. It isn't part of the project; without it the game uses the system's fonts.</summary>
 static class FontStep
 {
     const string Package = "@expo-google-fonts/chiron-goround-tc@0.4.2";
@@ -18,24 +15,24 @@ static class FontStep
 
     public static void Run(string folder)
     {
-        // Who passes the font on has to pass its licence on, too.
+        // Anyone who passes the font on must include its licence.
         string font = Path.Combine(folder, "game.ttf"), licence = Path.Combine(folder, "LICENSE"), missed = folder + ".missed";
         bool whole = new FileInfo(font) is { Exists: true, Length: Size };
         if (whole && System.IO.File.Exists(licence)) return;
         Directory.CreateDirectory(folder);
-        if (!whole) System.IO.File.Delete(font); // one that was cut writes boxes
-        // Each build without a way to the registry would wait for it: npm tries once an hour, and for ten seconds.
+        if (!whole) System.IO.File.Delete(font); // a truncated one draws boxes
+        // Builds that can't reach the registry would wait each time: npm tries once an hour, for ten seconds.
         if (DateTime.UtcNow - System.IO.File.GetLastWriteTimeUtc(missed) < TimeSpan.FromHours(1)) return;
         var scratch = Directory.CreateTempSubdirectory("starstack-font").FullName;
         try
         {
-            System.IO.File.Create(font + ".new", 1, FileOptions.DeleteOnClose).Dispose(); // before 100 MB are fetched for nothing
+            System.IO.File.Create(font + ".new", 1, FileOptions.DeleteOnClose).Dispose(); // a write test, before fetching 100 MB
             Call(npm, scratch, "--version");
             Console.WriteLine("fetching the game's font, 100 MB");
             Call(npm, scratch, "pack", "--silent", "--fetch-retries=0", "--fetch-timeout=10000", Package);
             Call("tar", scratch, "xzf", Directory.GetFiles(scratch, "*.tgz").Single(), File, Licence);
             System.IO.File.Copy(Path.Combine(scratch, Licence), licence, overwrite: true);
-            // Moved in one go, so that a broken-off run leaves no half font.
+            // Moved in one step: an interrupted run leaves no partial font.
             System.IO.File.Copy(Path.Combine(scratch, File), font + ".new", overwrite: true);
             System.IO.File.Move(font + ".new", font, overwrite: true);
         }

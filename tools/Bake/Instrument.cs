@@ -8,13 +8,13 @@ sealed class Instrument
 {
     const int Rate = Tape.Rate;
 
-    /// <summary>Samples between two looks at what bends, trembles or opens.</summary>
+    /// <summary>Samples between two updates of pitch and bands.</summary>
     const int Block = 32;
 
-    /// <summary>Tones above this would only hiss; in rounds a sample.</summary>
+    /// <summary>Tones above this would only hiss; in cycles per sample.</summary>
     const double Highest = 14000.0 / Rate;
 
-    /// <summary>A share of the level that nobody hears.</summary>
+    /// <summary>An inaudible share of the level.</summary>
     const double Silent = 0.0005;
 
     readonly record struct Tone(double Ratio, double Level, double Ring);
@@ -46,7 +46,7 @@ sealed class Instrument
     /// <summary>What it plays when no pitch is written.</summary>
     public double Pitch { get; }
 
-    /// <summary>How far left and right are out of tune with each other, in hundredths of a half tone.</summary>
+    /// <summary>How far left and right are detuned, in hundredths of a semitone.</summary>
     public double Width { get; }
 
     /// <summary>How long a note is heard, in seconds.</summary>
@@ -63,10 +63,10 @@ sealed class Instrument
         double sine = 0, cosine = 0;
         foreach (var tone in tones.Where(t => pace[0] * t.Ratio < Highest))
         {
-            // A soft stroke wakes fewer overtones.
+            // A soft stroke has weaker overtones.
             double level = tone.Level * (tone.Ratio > 1 ? Math.Min(note.Loudness, 1.2) : 1);
             double fading = 1 - sustain, fade = Fade(ring * tone.Ring);
-            // A pointer that turns a little with each sample draws a sine by its height.
+            // A vector that turns a little with each sample gives the sine.
             double across = 1, up = 0;
             for (int at = 0; at < sound.Length && sustain + fading > Silent; at++)
             {
@@ -87,7 +87,7 @@ sealed class Instrument
         return sound;
     }
 
-    /// <summary>Rounds of the ground tone in each sample, block by block.</summary>
+    /// <summary>Cycles of the fundamental per sample, block by block.</summary>
     double[] Pace(double pitch, int length)
     {
         var pace = new double[length / Block + 1];
@@ -100,7 +100,7 @@ sealed class Instrument
         return pace;
     }
 
-    /// <summary>Lets through what lies in the bands, each quieter than the one before, as in a voice.</summary>
+    /// <summary>Passes only the bands, each quieter than the one before, as in a voice.</summary>
     float[] Filter(float[] sound)
     {
         var passed = new float[sound.Length];
@@ -122,7 +122,7 @@ sealed class Instrument
         return passed;
     }
 
-    /// <summary>A soft beginning, the end of the key's press, and nothing left at the last sample.</summary>
+    /// <summary>A soft start, the release of the key, and silence at the last sample.</summary>
     void Shape(float[] sound, in Note note)
     {
         double let = 1, fade = release > 0 ? Fade(release) : 1;

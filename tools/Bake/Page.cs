@@ -9,10 +9,10 @@ static class Page
     /// <summary>How often a page is halved for pictures that are shown small.</summary>
     public const int Halvings = 3;
 
-    /// <summary>Writes the page's pixels, and behind them those of the page halved so many times: the game takes them as they are.</summary>
+    /// <summary>Writes the page's pixels, then those of its halved copies: the game uses them as they are.</summary>
     public static void Write(string file, int width, int height, int halvings, Action<SKCanvas> draw)
     {
-        // This form is read four times as quickly as a picture's own ones.
+        // This format is read four times as fast as image formats.
         using var output = new DeflateStream(File.Create(file), CompressionLevel.Optimal);
         var page = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(page))
@@ -30,8 +30,8 @@ static class Page
         }
     }
 
-    /// <summary>Draws a picture into its place, and nothing beyond.</summary>
-    /// <param name="corner">The point of the picture that comes to lie in the place's upper left corner.</param>
+    /// <summary>Draws a picture into its place, clipped to it.</summary>
+    /// <param name="corner">The point of the picture that goes to the place's upper left corner.</param>
     public static void Place(this SKCanvas canvas, SKPicture picture, SKRect place, float scale, SKPoint corner)
     {
         canvas.Save();

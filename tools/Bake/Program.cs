@@ -7,8 +7,8 @@ var (assets, output) = (args[0], args[1]);
 Directory.CreateDirectory(output);
 string Art(string folder) => Path.Combine(assets, "art", folder);
 
-// A screen draws controls by the hundred, in few steps when they share a page. Of other pictures it shows some, and the
-// first one waits for all their pages.
+// A screen draws hundreds of controls, in few steps if they share a page. It shows only a few other pictures, and the first
+// screen waits for all their pages.
 const int LargePage = 2048, SmallPage = 1024;
 
 Step[] steps =
@@ -23,7 +23,7 @@ using var turn = TakeTurn(Path.GetFullPath(output));
 try
 {
     NameClashes.Refuse(assets);
-    // Most of these only the game reads, and after a slip it could show nothing.
+    // Only the game reads most of these, and after a mistake it could show nothing.
     foreach (var file in Directory.GetFiles(Art(""), "*.json", SearchOption.AllDirectories)) Source.ReadJson(file);
 
     var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));
@@ -33,7 +33,7 @@ try
 }
 catch (Exception fault) when (Cause(fault) is InvalidDataException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"error: {Cause(fault).Message}"); // a slip in a file, a full disk, or somebody else's folder
+    Console.Error.WriteLine($"error: {Cause(fault).Message}"); // a mistake in a file, a full disk, or another user's folder
     return 1;
 }
 
@@ -47,7 +47,7 @@ static Mutex? TakeTurn(string folder)
         turn = new($"starstack-bake-{name}", new NamedWaitHandleOptions { CurrentSessionOnly = false });
         turn.WaitOne();
     }
-    catch (Exception fault) when (fault is AbandonedMutexException or IOException or UnauthorizedAccessException) { } // the other has ended, or there is no /tmp to meet in
+    catch (Exception fault) when (fault is AbandonedMutexException or IOException or UnauthorizedAccessException) { } // the other was killed, or there is no shared /tmp
     return turn;
 }
 

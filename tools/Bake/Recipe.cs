@@ -1,8 +1,8 @@
 namespace Starstack.Bake;
 
 /// <summary>
-/// A sound as its file in assets/sound tells it: settings of the whole, then a section for each track. "[marimba]" starts
-/// with all that the file of instruments says under this name, and may change any of it.
+/// A sound as its file in assets/sound describes it: general settings, then a section for each track. "[marimba]" starts
+/// with the settings of that name in the instruments file, and can override any of them.
 /// </summary>
 sealed class Recipe
 {
@@ -10,7 +10,7 @@ sealed class Recipe
     {
         var section = Whole = new Settings(file);
         int number = 0;
-        // A "#" within a word raises a note; elsewhere the rest of the line is a remark.
+        // A "#" within a word raises a note; elsewhere it starts a comment.
         foreach (var line in File.ReadLines(file).Select(l => $" {l}".Split(" #")[0].Trim()))
         {
             number++;

@@ -3,7 +3,7 @@ namespace Starstack.Bake;
 /// <summary>The echo of a small room: eight walls that throw the sound to each other, a little duller each time.</summary>
 sealed class Room(double seconds)
 {
-    /// <summary>The ways between the walls in samples, without common measure.</summary>
+    /// <summary>The wall distances in samples, without common divisors.</summary>
     static readonly int[] Ways = [1009, 1201, 1361, 1553, 1733, 1931, 2141, 2357];
 
     const float Dullness = 0.35f;
@@ -21,7 +21,7 @@ sealed class Room(double seconds)
             dull[i] += (lines[i][at[i]] * fades[i] - dull[i]) * (1 - Dullness);
             sum += heard[i] = dull[i];
         }
-        // Each wall gets back what all throw, less its own: nothing is lost or won by it.
+        // A Householder reflection mixes all echoes without changing their energy.
         for (int i = 0; i < Ways.Length; i++)
         {
             lines[i][at[i]] = heard[i] - sum * 2 / Ways.Length + (i % 2 == 0 ? left : right);

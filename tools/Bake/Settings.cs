@@ -1,6 +1,6 @@
 namespace Starstack.Bake;
 
-/// <summary>Lines of "name = value". What nobody asks for is a slip of the pen, and reported.</summary>
+/// <summary>Lines of "name = value". Names that are never read are reported as mistakes.</summary>
 sealed class Settings(string place, Settings? basis = null)
 {
     readonly Dictionary<string, string> values = basis == null ? [] : new(basis.values);
@@ -8,7 +8,7 @@ sealed class Settings(string place, Settings? basis = null)
 
     public string Place => place;
 
-    /// <summary>Takes a line in. The same name again continues the line before.</summary>
+    /// <summary>Adds a line. Repeating a name continues its earlier line.</summary>
     public void Add(string name, string value) => values[name] = own.Add(name) ? value : $"{values[name]} {value}";
 
     public string Text(string name, string otherwise)

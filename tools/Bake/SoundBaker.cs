@@ -1,12 +1,12 @@
 namespace Starstack.Bake;
 
-/// <summary>Plays the recipes of a folder, and leaves each as a WAV file that the game mixes as it is.</summary>
+/// <summary>Plays the recipes of a folder, and writes each to a WAV file that the game mixes as it is.</summary>
 static class SoundBaker
 {
     const int Rate = Tape.Rate;
     const string Instruments = "instruments.txt";
 
-    /// <summary>No sample goes beyond, however loud a sound should seem.</summary>
+    /// <summary>No sample exceeds this, however loud a sound should seem.</summary>
     const double Highest = 0.9;
 
     public static IEnumerable<Step> Steps(string source, string output)
@@ -63,7 +63,7 @@ static class SoundBaker
         return dry;
     }
 
-    /// <summary>Tries each of them: its slip would else be told of the recipe that plays it.</summary>
+    /// <summary>Tries each one, or its mistakes would be blamed on the recipe that plays it.</summary>
     static Dictionary<string, Settings> ReadInstruments(string file)
     {
         var sections = new Recipe(file, null).Sections;
@@ -90,7 +90,7 @@ static class SoundBaker
         room.Add(at, left, right, toLeft * (float)track.Room, toRight * (float)track.Room);
     }
 
-    /// <summary>Where a beat's second half begins: at 0.5 of it, or later for a skipping gait.</summary>
+    /// <summary>Where a beat's second half begins: at 0.5 of it, or later for a swing rhythm.</summary>
     static double Swung(double at, double swing)
     {
         double whole = Math.Floor(at), rest = at - whole;
@@ -152,7 +152,7 @@ static class SoundBaker
         }
     }
 
-    /// <summary>Takes away what lies below all hearing, and with it any lasting shift to one side.</summary>
+    /// <summary>Removes inaudibly low frequencies, and with them any constant offset.</summary>
     sealed class Floor
     {
         const float Pull = 0.997f;

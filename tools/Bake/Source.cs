@@ -8,7 +8,7 @@ static class Source
 
     public static JsonElement ReadJson(string file) => Read(file, _ => JsonElement.Parse(File.ReadAllText(file), options));
 
-    /// <summary>Makes something of a file that somebody has written by hand. A slip in it is told with the file's name.</summary>
+    /// <summary>Reads a file written by hand. Mistakes in it are reported with its name.</summary>
     public static T Read<T>(string file, Func<string, T> read)
     {
         try

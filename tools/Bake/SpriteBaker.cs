@@ -5,12 +5,12 @@ using Svg.Skia;
 namespace Starstack.Bake;
 
 /// <summary>
-/// Draws every picture of a folder in the size in which the game shows it, and packs them onto pages. The list beside the
-/// pages ("NAME.json") says where each picture lies and how it may be stretched.
+/// Draws every picture of a folder at the size in which the game shows it, and packs them onto pages. The list next to the pages
+/// ("NAME.json") says where each picture lies and how it may be stretched.
 /// </summary>
 sealed class SpriteBaker(string source, string output, string book, int pageSize, float scale)
 {
-    /// <summary>Pictures start on multiples of this, with as much empty room between them: neighbours don't shine through, even on pages made smaller for small icons.</summary>
+    /// <summary>Pictures start on multiples of this, at least this far apart: neighbours don't bleed in on halved pages.</summary>
     const int Gap = 8;
 
     const int FrameWidth = 1080;
@@ -39,7 +39,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     {
         var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(file => Source.Read(file, Load)).ToList();
         var pages = new List<List<Picture>>();
-        // What nearly fills a page gets one of its own size, to be loaded and let go by itself.
+        // A picture that nearly fills a page gets its own, so that it is loaded and freed alone.
         var small = new List<Picture>();
         foreach (var picture in pictures)
             if (picture.Width >= 1000 || picture.Height >= 1000)
@@ -70,7 +70,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
         };
     }
 
-    /// <summary>Lays pictures in rows, the highest first.</summary>
+    /// <summary>Lays pictures in rows, the tallest first.</summary>
     void Pack(List<Picture> pictures, List<List<Picture>> pages)
     {
         int x = 0, y = 0, row = 0;
@@ -119,13 +119,13 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
         };
     }
 
-    /// <summary>Digits stand closer than they are wide.</summary>
+    /// <summary>Digits are set closer than they are wide.</summary>
     static JsonElement? Overlap(float width) => JsonSerializer.SerializeToElement(new[] { width / 2, 0, width / 2, 0 });
 
     static JsonElement? Insets(JsonElement control, string name) =>
         control.ValueKind == JsonValueKind.Object && control.TryGetProperty(name, out var insets) ? insets : null;
 
-    /// <summary>What the folder's list of its pictures, if it has one, says under a name.</summary>
+    /// <summary>A property of the folder's picture list, if it has one.</summary>
     static T? ReadIndex<T>(string folder, string property, Func<JsonElement, T> read) where T : class
     {
         var file = Path.Combine(folder, "index.json");

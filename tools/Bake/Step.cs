@@ -4,8 +4,8 @@ using System.Text;
 namespace Starstack.Bake;
 
 /// <summary>
-/// One piece of baking that is done again only when its sources, the baker itself, or what it has made are no longer the same: a full
-/// disk or a power cut may have damaged that.
+/// One baking step, repeated only when its sources, the baker itself or its results have changed: a full disk or a
+/// power cut may have damaged those.
 /// </summary>
 /// <param name="work">Makes all files of the step in the folder that it is given.</param>
 sealed class Step(string name, string output, string[] sources, Action<string> work)
@@ -17,9 +17,9 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
         string[] last = File.Exists(stamp) ? File.ReadAllLines(stamp) : [];
         if (last is [var known, .. var made] && known == Fingerprint(made)) return;
 
-        if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from a baker that was ended
+        if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from an interrupted run
         work(Directory.CreateDirectory(draft).FullName);
-        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may have no successor
+        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may not be replaced
         string[] files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
         foreach (var file in files) File.Move(Path.Combine(draft, file), Made(file), overwrite: true);
         Directory.Delete(draft);
@@ -29,7 +29,7 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
 
     string Made(string file) => Path.Combine(output, file);
 
-    /// <summary>Nothing when one of the files that were made is gone.</summary>
+    /// <summary>Null if one of the files is gone.</summary>
     string? Fingerprint(string[] files)
     {
         var made = files.Select(Made).ToArray();

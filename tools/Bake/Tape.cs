@@ -1,9 +1,9 @@
 namespace Starstack.Bake;
 
-/// <summary>Left and right of what is being recorded. On a loop the end runs on into the beginning.</summary>
+/// <summary>The left and right channels of a recording. On a loop the end runs on into the beginning.</summary>
 sealed class Tape(int length, bool loop)
 {
-    /// <summary>Samples a second. The game takes no others.</summary>
+    /// <summary>Samples per second, as the game needs them.</summary>
     public const int Rate = 48000;
 
     public float[] Left { get; } = new float[length];
@@ -22,10 +22,7 @@ sealed class Tape(int length, bool loop)
         }
     }
 
-    /// <summary>
-    /// Runs a device with a memory over the tape. A loop goes through it twice, so that the first sample follows the last
-    /// as if it had always been so.
-    /// </summary>
+    /// <summary>Runs a device with memory over the tape; twice for a loop, so that its end leads into its start.</summary>
     public void Run(Func<float, float, (float Left, float Right)> device)
     {
         if (loop)

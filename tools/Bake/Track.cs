@@ -35,7 +35,7 @@ sealed class Track
     /// <summary>How many beats a part of the piece takes on this track.</summary>
     public double Beats(string part) => Steps(part).Count * step;
 
-    /// <summary>The notes of a part, once or again and again until so many beats are full; times are in beats.</summary>
+    /// <summary>The notes of a part, once or repeated to fill this many beats; times are in beats.</summary>
     public IEnumerable<Note> Notes(string part, double? beats)
     {
         var steps = Steps(part);

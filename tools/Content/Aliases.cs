@@ -33,10 +33,10 @@ static class Aliases
         foreach (var (folder, logo) in ((string, string)[])[("China", "zh"), ("English", "en"), ("Tw", "tw")]) names[$"Image/ALanguage/{folder}/loadName"] = $"logo-{logo}";
         // What lights up on a tile.
         (names["combine"], names["normalRange"], names["skillRange"]) = ("tile-highlight", "tile-attack-range", "tile-skill-range");
-        // The tabs of the home screen, where they stand in the world.
+        // The home screen's tabs, which are drawn in the world.
         (names["btnPress"], names["btnRelease"]) = ("nav-tab-chosen", "nav-tab");
         foreach (var (i, icon) in ((string[])["shop", "heroes", "home", "adventure", "town"]).Index()) names[$"min{i + 1}"] = names[$"max{i + 1}"] = $"icons/{icon}";
-        // Before the words of a gain in a fight.
+        // In front of texts about gains in a fight.
         (names["common_icon_gjpiaozi"], names["common_icon_fqpiaozi"], names["common_icon_gspiaozi"], names["common_icon_smpiaozi"]) = ("attack", "magic", "speed", "health");
         File.WriteAllText(Path.Combine(assets, "art", "aliases.json"), JsonSerializer.Serialize(names, OnePerLine) + "\n");
     }

@@ -1,6 +1,6 @@
 namespace Starstack.Content;
 
-/// <summary>Who lives on the island beside the cats. The numbers are part of the monsters' ids.</summary>
+/// <summary>Who lives on the island besides the cats. The numbers are part of the monsters' ids.</summary>
 enum Beast
 {
     Mouse = 1, CheeseKnight, Jelly, Snail, Magpie, Beetle, Chili, Cheesemancer, Toadstool, Bat,
@@ -9,6 +9,6 @@ enum Beast
     // bosses
     Gardener, MouseKing, Bulldog, Mammoth, Kraken,
 
-    // helpers that others call, and those of the very first levels
+    // helpers that others summon, and those of the very first levels
     LittleJelly, Duckling, Goldfish, SleepyMouse, Guard,
 }

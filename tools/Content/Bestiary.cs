@@ -33,7 +33,7 @@ static class Bestiary
         new(Bulldog, 2000, 5800, 200, AttackSpeed: 80),
         new(Mammoth, 1400, 4300, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
-        // Helpers that others call; what is called comes with one star, so they are stronger by that much.
+        // Helpers that others summon. They come with one star, and are stronger to make up for that.
         new(LittleJelly, 70, 49, 165),
         new(Duckling, 70, 49, 250),
         new(Goldfish, 112, 49, 250),
@@ -48,9 +48,9 @@ static class Bestiary
 
     static monster Row(MonsterKind kind, int chapter, TableSet tables)
     {
-        // Who calls others has a skill for each chapter, since those others grow up, too.
+        // A monster that summons others has a skill for each chapter, since those grow, too.
         var skill = tables.Get<skill>(kind.Row(chapter) * 100 + 11) ?? tables.Get<skill>(kind.Model * 100 + 11);
-        // The king of the second chapter wears a better crown, but has no more to prove.
+        // The mouse king is only a little stronger in the second chapter.
         var (attack, health) = kind.Beast == MouseKing && chapter == 2 ? (1100, 3100) : (kind.Attack, kind.Health);
         int Grown(int standard, int percent) => Goods.Rounded(standard * percent / 100.0 * Curves.Chapter[chapter - 1]);
         return new monster

@@ -52,7 +52,7 @@ static class Campaign
     static IEnumerable<LevelLine> Of(int chapter) => Lines.Where(line => line.Chapter == chapter);
     static bool IsLast(LevelLine line) => line == Of(line.Chapter).Last();
 
-    /// <summary>The levels themselves. What is said before and after them stands with the lines of the story.</summary>
+    /// <summary>The levels themselves. What is said before and after them is in the table of story lines.</summary>
     public static IEnumerable<level> Levels(TableSet tables) => Lines.Select((line, i) =>
     {
         int[] Said(int when) => [.. tables.All<plot_content>().Where(said => said.des_grpup == line.Id * 10 + when).Select(said => said.id)];
@@ -62,7 +62,7 @@ static class Campaign
             last_level = IsLast(line) ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
             pre_level = i == 0 ? 0 : Lines[i - 1].Id, rear_level = i + 1 == Lines.Length ? 0 : Lines[i + 1].Id,
             difficulty_parameter = Curves.MoreStars(line.Place), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
-            // Each round drops the coins of the next. The last one does, too: who has lost it tries again with more cats.
+            // Each round drops the coins of the next. The last one does, too: players who lose it try again with more cats.
             cat_coin = [.. Enumerable.Range(0, line.Rounds + 1).Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
             fight_random = [.. line.Events.Select(e => new[] { e.Round - 1, e.Event, e.Parameter })],
             afk_base_reward = [[Gold, Curves.GoldPerExperience * Curves.ExperiencePerMinute(line.Place)], [HeroExperience, Curves.ExperiencePerMinute(line.Place)]],
@@ -74,7 +74,7 @@ static class Campaign
 
     public static IEnumerable<LevelInfo> Rounds() => Lines.SelectMany(line => Layouts.Of(line, line.Id, $"{line.Chapter}-{line.Number}"));
 
-    /// <summary>A won level pays an hour of the idle chest; harder ones that of players who have come further.</summary>
+    /// <summary>A won level pays an hour of the idle chest; higher difficulties, the hour of a later level.</summary>
     public static IEnumerable<level_reward> Rewards() => Lines.SelectMany(line => Enumerable.Range(1, 3).Select(difficulty =>
     {
         int passed = line.Place + 10 * (difficulty - 1);
@@ -97,8 +97,8 @@ static class Campaign
     });
 
     /// <summary>
-    /// A chest after every second level: diamonds, a red ticket and one thing more, twice as much of it when it was harder. Three
-    /// shards make a treasure: the first chapter gives them at once, so that one is there when treasures open.
+    /// A chest after every second level: diamonds, a red ticket and one extra, doubled on higher difficulties. Three shards make
+    /// a treasure: the first chapter gives them at once, so that players have one when treasures open.
     /// </summary>
     public static IEnumerable<level_chapter_box> Chests() =>
         from chapter in Curves.Chapters
@@ -112,7 +112,7 @@ static class Campaign
             2 => Pieces(chapter, difficulty),
             3 => [[UniversalSoul, 10 * times]],
             4 => [[Shard(chapter), chapter == 1 ? 3 * times : times]],
-            // Nobody needs a picture twice.
+            // One avatar is enough.
             _ => difficulty == 1 ? new int[][] { [RedTicket, 3], [Avatar(chapter), 1] } : [[RedTicket, 3 * times]],
         }
         let reward = Sum([[Diamonds, 50], [RedTicket, 1], .. extra])

@@ -4,9 +4,9 @@ using static Starstack.Content.Beast;
 namespace Starstack.Content;
 
 /// <summary>
-/// The daily copies, ten steps each and one round a step. Thieves raid the Snack Vault: each one beaten pays, and they are soon gone,
-/// so it takes cats who hit hard. The Nap Academy is visited by those who can't be quiet and won't leave: every other second of sleep
-/// pays, so it takes cats who can stand them.
+/// The daily copies, ten steps each and one round per step. Thieves raid the Snack Vault: each one beaten pays, and they are soon
+/// gone, so it takes cats that hit hard. The Nap Academy has noisy visitors that won't leave: every other second of sleep pays, so
+/// it takes cats that can stand them.
 /// </summary>
 static class Copies
 {
@@ -37,7 +37,7 @@ static class Copies
     public static IEnumerable<LevelInfo> Rounds() =>
         Steps.SelectMany(copy => Layouts.Of(copy.Line, Id(copy.Kind, copy.Step), $"{(copy.Kind == 1 ? "vault" : "academy")} {copy.Step}"));
 
-    /// <summary>Half an hour of the idle chest for coming, as much again for all that can be done. The academy also teaches how to break through.</summary>
+    /// <summary>Half an hour of the idle chest, as much again for full success. The academy adds breakthrough stones.</summary>
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
         id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,

@@ -3,23 +3,23 @@ using static Starstack.Tables.Goods;
 
 namespace Starstack.Content;
 
-/// <summary>Every number of the game that follows a curve. The rest stands in the tables themselves.</summary>
+/// <summary>Every number of the game that follows a curve. The rest is in the tables themselves.</summary>
 static class Curves
 {
-    // The hour: what the idle chest earns after so many passed levels. All rewards are written in it.
+    // The hour: what the idle chest earns after this many passed levels. All rewards are measured in it.
     public static int ExperiencePerMinute(int passedLevels) => Rounded(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
     public const int GoldPerExperience = 10;
 
     // Heroes
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
-    /// <summary>Steeper and steeper while the campaign lets the hour grow, then only a little: a day is worth a level at least.</summary>
+    /// <summary>Rises steeply while the campaign lets the hour grow, then slowly: a day is worth at least a level.</summary>
     public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
-    /// <summary>Each breakthrough makes gold dearer, at last by more than the hour brings: then a player has to choose between heroes and gear.</summary>
+    /// <summary>Each breakthrough raises the price, at last above the hour's gold: players then choose heroes or gear.</summary>
     public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 2)) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
-    // Five heroes who break through together need five times as many: bosses hand them out, and each day the academy.
+    // Breakthrough stones: a team of five heroes needs five times as many. Bosses pay them, and the academy every day.
     public static int StonesOfBoss(int chapter, bool isLast) => isLast ? 5 + 5 * chapter : 5 * chapter;
     public static int StonesOfCopy(int step) => 2 + step * step / 8;
 
@@ -35,31 +35,31 @@ static class Curves
     public static int TeamExperience(int level) => 12 + 8 * level;
     public static int HeroLevelLimit(int teamLevel) => Math.Min(HeroLevels, 5 + 5 * teamLevel);
 
-    // Monsters: each star is worth 1.4 times the one below, each chapter so much more.
+    // Monsters: each star is worth 1.4 times the one below; the chapter multiplies that.
     public const int MonsterStars = 16, MonsterAttack = 190, MonsterHealth = 3400;
     public static float MonsterStar(int star) => Fraction(Math.Pow(1.4, star - 1));
     public static readonly double[] Chapter = [1, 1.8, 4.6];
     public static IEnumerable<int> Chapters => Enumerable.Range(1, Chapter.Length);
 
     /// <summary>
-    /// The stars that a level's monsters have more, by difficulty. Whoever comes back has grown ever since, the more the earlier it
-    /// was. The very last level waits for players of more than a month.
+    /// The extra stars of a level's monsters, by difficulty. Players who return have grown since, most of all on early levels. The
+    /// very last level is for players of more than a month.
     /// </summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
         [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
 
-    // The tower: the stars that cats begin with once a floor is passed, those to hand out on it, and how high they lift a cat.
+    // The tower: the stars cats start with once a floor is passed, the stars to hand out on it, and how high they can raise a cat.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
     public static int TowerStars(int floor) => Math.Min(15, 6 + floor / 3);
     public static int TowerTop(int floor) => 4 + (floor - 1) / 10;
 
-    // The town: what a building makes in a minute, and what the next level costs. A month of collecting leads to the top,
-    // though all makes more and more: the upper half is dearer.
+    // The town: what a building makes per minute, and what the next level costs. A month of collecting leads to the top. As output
+    // keeps growing, the upper half costs more.
     public const int TownLevels = 20;
     public static int TownOutput(int product, int level) => level * (product == Wood ? 6 : 4);
 
-    /// <param name="buildings">How many are built of the material; together they take all that is made of it.</param>
+    /// <param name="buildings">How many buildings need the material; together they use up all that is made of it.</param>
     public static int TownPrice(int material, int level, int buildings) => TownOutput(material, level) * level * level * (10 + 3 * Math.Max(0, level - TownLevels / 2)) / buildings;
 
     // Daily copies, by step: whom each is for, and the coins for its only round

@@ -1,9 +1,9 @@
 namespace Starstack.Content;
 
 /// <summary>
-/// Where monsters stand: in lines from the front, which meets the heroes, to the back, each with so many places beside each other.
+/// Where monsters stand: in lines from the front, which meets the heroes, to the back, each with this many places side by side.
 /// </summary>
-/// <param name="Covered">How many places a figure hides, where lines are seen from the side. Those of one line stand so far apart if there is room.</param>
+/// <param name="Covered">Places a figure covers, seen from the side. Figures in a line stay this far apart if possible.</param>
 sealed record Field(int Front, int Back, int Places, int Covered, Func<int, int, string> Tile)
 {
     /// <summary>The board, on which monsters come from above.</summary>

@@ -18,7 +18,7 @@ static class Ladders
         };
     });
 
-    /// <summary>Seventeen steps: three of each colour from green to orange, five red ones. Heroes enter at their own colour.</summary>
+    /// <summary>Seventeen steps: three of each colour from green to orange, five red. Heroes start at their own colour.</summary>
     public static IEnumerable<cat_qualup> Qualities() => Enumerable.Range(1, Curves.QualitySouls.Length + 1).Select(step =>
     {
         int colour = Math.Min(2 + (step - 1) / 3, 6), rank = step - 3 * (colour - 2);

@@ -4,7 +4,7 @@ namespace Starstack.Content;
 
 /// <summary>
 /// Places the monsters of a round: over all lines of the field with the sturdy ones in front, on places drawn at random. The draw
-/// hangs on the round alone, so that every run of the tool writes the same.
+/// depends only on the round, so every run of the tool writes the same.
 /// </summary>
 static class Layouts
 {
@@ -17,7 +17,7 @@ static class Layouts
     /// <summary>How the tables of the side modes name them.</summary>
     public static int[][] Rounds(FightLine line, int level) => [.. Enumerable.Range(1, line.Rounds).Select(round => new[] { round, IdOf(level, round) })];
 
-    /// <param name="draw">Decides the places that are drawn.</param>
+    /// <param name="draw">The seed for drawing the places.</param>
     public static LevelGridInfo[] Cells(FightLine line, int round, int draw, Field field)
     {
         double way = line.Rounds == 1 ? 1 : (round - 1.0) / (line.Rounds - 1);
@@ -62,10 +62,10 @@ static class Layouts
         }
     }
 
-    /// <summary>Whether about as many stand on one side as on the other, and nobody hides his neighbour if there is room.</summary>
+    /// <summary>Whether both sides have about the same number, and no monster hides its neighbour if there is room.</summary>
     static bool IsSpread(List<(int Line, int Place)> tiles, bool boss, Field field)
     {
-        // All stand before a boss who is at the back.
+        // All stand in front of a boss at the back.
         if (boss && field.BossPlace != field.Middle) return true;
         return Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1
             && tiles.GroupBy(tile => tile.Line, tile => tile.Place).Select(line => line.Order().ToArray())
@@ -75,7 +75,7 @@ static class Layouts
     /// <summary>Bosses are tall: further back their own bar would lie over their faces.</summary>
     const int BossLine = 1;
 
-    /// <summary>Where monsters may stand; nobody crowds a boss, or hides behind him.</summary>
+    /// <summary>Where monsters may stand; none crowds a boss or hides behind it.</summary>
     static IEnumerable<int> FreePlaces(FightLine line, int row, bool boss, Field field) => Enumerable.Range(0, field.Places)
         .Where(place => !line.Obstacles.Contains(field[row, place]) && !(boss && Math.Abs(place - field.BossPlace) <= 1));
 

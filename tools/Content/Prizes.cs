@@ -1,6 +1,6 @@
 namespace Starstack.Content;
 
-/// <summary>What the curves pay with beside the goods that game and server know by name (<see cref="Tables.Goods"/>).</summary>
+/// <summary>What the curves pay with besides the goods that game and server know by name (<see cref="Tables.Goods"/>).</summary>
 static class Prizes
 {
     public const int BreakthroughStone = 22002, RedTicket = 22005, TreasureTicket = 22006;
@@ -20,6 +20,6 @@ static class Prizes
     /// <summary>A piece of equipment: green, blue or purple by chapter.</summary>
     public static int Equipment(int slot, int chapter) => 40001 + 1000 * slot + chapter;
 
-    /// <summary>The picture of oneself that a finished chapter gives.</summary>
+    /// <summary>The avatar that a finished chapter gives.</summary>
     public static int Avatar(int chapter) => 13200 + chapter;
 }

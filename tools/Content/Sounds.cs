@@ -51,7 +51,7 @@ static class Sounds
         var (attack, skill) = (figure.Look(false), figure.Look(true));
         yield return new sound { id = $"{model}_atk_1", name = attack.Kind is AttackKind.Blow or AttackKind.Sweep ? "swing" : Shots.GetValueOrDefault(attack.Art, "shot") };
         yield return new sound { id = $"{model}_atk_hit_1", name = HitBy(attack) };
-        // Whatever a big skill does, it is heard that one begins.
+        // Every big skill starts with the same sound.
         yield return new sound { id = $"{model}_skill_1", name = "trick" };
         yield return new sound { id = $"{model}_skill_hit_1", name = HitBy(skill) };
 

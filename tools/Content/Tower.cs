@@ -6,8 +6,8 @@ using static Starstack.Tables.Goods;
 namespace Starstack.Content;
 
 /// <summary>
-/// The Stack Tower: nobody is called, stars are handed out. On each floor one camp is stronger, and it has an answer to those who
-/// wait there: Alley to crowds, Palace to hard blows, Night to armour and to who stands far back, Hearth to thorns, poison and stolen mana.
+/// The Stack Tower: no cats are called, stars are handed out. On each floor one camp is stronger, and it suits the monsters there:
+/// Alley counters crowds, Palace hard blows, Night armour and those far back, Hearth thorns, poison and stolen mana.
 /// </summary>
 static class Tower
 {

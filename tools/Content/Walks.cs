@@ -3,7 +3,7 @@ using static Starstack.Content.Beast;
 
 namespace Starstack.Content;
 
-/// <summary>Who waits beside the path of the Long Walk. The table of its events says from which level on.</summary>
+/// <summary>The fights along the path of the Long Walk. The event table says from which level on each can appear.</summary>
 static class Walks
 {
     const int First = 760101;
@@ -29,7 +29,7 @@ static class Walks
 
     static FightLine Fight(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (count, count), (stars, stars));
 
-    /// <summary>The first also has the places of the heroes, who keep them all the way.</summary>
+    /// <summary>The first row also has the heroes' places, which they keep all the way.</summary>
     public static IEnumerable<HorizontalLevelInfo> Rows() => Fights.Select((line, i) => new HorizontalLevelInfo
     {
         id = First + i, name = $"walk {i + 1}", levelGridList = Layouts.Cells(line, 1, First + i, Field.Path), stationGridList = i == 0 ? Stations : [],

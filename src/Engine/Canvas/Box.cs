@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// A rectangle laid out within its parent's. The anchors are two points of the parent (0 to 1 on each axis); the
-/// rectangle's edges follow them. With both anchors in one point the rectangle has a size of its own; with anchors
-/// apart it stretches. Computed sizes are right whenever they are read, for hidden objects too.
+/// A rectangle laid out within its parent's. The anchors are two points of the parent (0 to 1 on each axis); the rectangle's
+/// edges follow them. If both anchors are the same point, the rectangle has a size of its own; otherwise it stretches.
+/// Computed sizes are up to date whenever they are read, for hidden objects too.
 /// </summary>
 public sealed class Box
 {
@@ -100,8 +100,8 @@ public sealed class Box
     public bool Contains(Vector2 world) => ContainsPixel(world);
 
     /// <summary>
-    /// The point of this rectangle's own space under a pixel of the frame. False when there is none: the object is
-    /// scaled to nothing. The camera is the one that draws the object; none for screens.
+    /// Converts a pixel of the frame to this rectangle's own space. False if the object is scaled to zero. The camera is the
+    /// one that draws the object; null for screens.
     /// </summary>
     public bool TryPoint(Vector2 pixel, Camera? camera, out Vector2 local)
     {
@@ -160,7 +160,7 @@ public sealed class Box
     /// <summary>Waits for its layout.</summary>
     internal bool Touched { get; set; }
 
-    /// <summary>Moves all content without a change of its own values: a pressed button sinks.</summary>
+    /// <summary>Moves all content without changing its own values: a pressed button sinks.</summary>
     internal Vector2 Shift { get => shift; set { if (shift != value) { shift = value; node.Replace(); } } }
 
     void Changed()

@@ -7,7 +7,7 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
 {
     public Listeners Clicked { get; } = new();
 
-    /// <summary>Whether a press can do harm: then those that were meant for something else don't count.</summary>
+    /// <summary>For buttons that can do harm: ignores presses that were meant for something else.</summary>
     public bool Careful { get; set; }
 
     public virtual void OnPressed(PointerPress press) => Sink(Usable);

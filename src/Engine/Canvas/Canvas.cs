@@ -2,15 +2,15 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Draws the screen visuals below it, in the order of the tree. At the top of the tree or with <see cref="Overlay"/> it
-/// lies over the world, and a node's world position is its pixel; else it stands in the world. A canvas within another
-/// one lies above its parent's plain content; its order counts among its siblings only.
+/// lies over the world, and a node's world position is its pixel; otherwise it is part of the world. A nested canvas
+/// lies above its parent's plain content, and its order counts only among its siblings.
 /// </summary>
 public sealed class Canvas : Component
 {
     [Field] public int Order { get; set; }
     [Field] public bool Overlay { get; set; }
 
-    /// <summary>Lies over the world instead of standing in it.</summary>
+    /// <summary>Lies over the world, not within it.</summary>
     public bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
 
     /// <summary>Drawn as a part of another canvas.</summary>

@@ -2,20 +2,17 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>One thing to see on a canvas, with what its parents make of it.</summary>
+/// <summary>One visual on a canvas, with what its parents do to it.</summary>
 /// <param name="Alpha">The alpha of all groups around it.</param>
 /// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
 /// <param name="Round">Only the circle within the clip shows.</param>
 /// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
 public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Round, bool Hit);
 
-/// <summary>
-/// All canvases of a game, and what stands on them in the order in which it is drawn. Drawing goes through the list from
-/// its start, the pointer from its end.
-/// </summary>
+/// <summary>All canvases of a game, and their content in drawing order. The pointer reads it from the end.</summary>
 public sealed class Canvases
 {
-    /// <summary>The clip where no mask is.</summary>
+    /// <summary>The clip without a mask.</summary>
     internal static readonly RectF Everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     readonly List<Canvas> all = [], overlays = [], inWorld = [];
@@ -28,10 +25,10 @@ public sealed class Canvases
     /// <summary>The shown canvases that lie over the world, the lowest first.</summary>
     public IReadOnlyList<Canvas> Overlays => Select(overlays, overlay: true);
 
-    /// <summary>The shown canvases that stand in the world, in their order.</summary>
+    /// <summary>The shown canvases in the world, in their order.</summary>
     public IReadOnlyList<Canvas> InWorld => Select(inWorld, overlay: false);
 
-    /// <summary>Adds to a list what a canvas shows, the lowest first.</summary>
+    /// <summary>Adds what a canvas shows to a list, the lowest first.</summary>
     public void List(Canvas canvas, List<CanvasItem> items)
     {
         if (canvas.Live) ListCanvas(canvas, new State(1, Everything, false, true), items);
@@ -66,18 +63,18 @@ public sealed class Canvases
     static void ListNode(SceneObject node, State state, List<CanvasItem> items, List<Nested> nested)
     {
         Mask? mask = null;
-        // Groups count for their own node's picture, too, wherever they stand among its components.
+        // A group also applies to its own node's picture, wherever it is among the components.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Group { Enabled: true } group)
                 state = state with { Alpha = (group.Stays ? 1 : state.Alpha) * group.Alpha, Hit = state.Hit && group.BlocksHits };
             else if (node.Components[i] is Mask { Enabled: true } found) mask = found;
         bool seen = state.Clip == Everything || IsNear(node, state.Clip);
-        // Figures stand on their objects, whose rectangles say nothing of how far they reach.
+        // A figure's rectangle doesn't tell how far the figure reaches.
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Visual { Enabled: true } visual && (seen || visual is ScreenSkeleton))
                 items.Add(new CanvasItem(visual, state.Alpha, state.Clip, state.Round, state.Hit));
         if (mask != null) state = state with { Clip = state.Clip.Cut(WorldRect(node)), Round = mask.Round };
-        // Of a long list only the entries in sight are looked into.
+        // In a long list only the entries in sight are visited.
         bool choose = node is { HasBox: true, Box.Layout.Enabled: true } && state.Clip != Everything;
         for (int i = 0; i < node.Children.Count; i++)
         {

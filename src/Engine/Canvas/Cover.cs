@@ -1,24 +1,24 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// What lies behind a window, darkens the rest and closes it: a part of the one <see cref="Veil"/>. The second half of a double click
-/// was meant for what lay there before, and would close a window that nobody has seen yet.
+/// Lies behind a window, darkens the rest as part of the one <see cref="Veil"/>, and closes the window when clicked. Ignores the
+/// second half of a double click, which would close a window the player hasn't seen yet.
 /// </summary>
 public sealed class Cover : Button
 {
     Group looks = null!;
 
-    /// <summary>How far it has come since it shows, from 0 to 1.</summary>
+    /// <summary>How far it has faded in, from 0 to 1.</summary>
     internal float Share { get; set; }
 
-    /// <summary>How much of its picture is seen, which is less than its share while others make it dark enough.</summary>
+    /// <summary>The alpha of its picture; less than its share while other covers make it dark enough.</summary>
     internal float Alpha
     {
         get => looks.Alpha;
         set => looks.Alpha = value;
     }
 
-    /// <summary>That of the canvas on which its whole screen shows.</summary>
+    /// <summary>The order of the canvas that holds its whole screen.</summary>
     internal int Order { get; private set; }
 
     public override void OnClicked(PointerPress press)
@@ -33,7 +33,7 @@ public sealed class Cover : Button
         looks.Stays = true;
     }
 
-    /// <summary>Its screen shows already and now comes before the others: so does its dark.</summary>
+    /// <summary>Its screen was already shown and comes to the front: so does its dark.</summary>
     public void ComeToFront()
     {
         if (!Object.Shown) return;
@@ -45,7 +45,7 @@ public sealed class Cover : Button
     {
         Canvas? canvas = null;
         for (var node = Object; node != null; node = node.Parent) canvas = node.Get<Canvas>() ?? canvas;
-        // While its screen is being made it lies on none, and nobody sees it.
+        // A screen still being built is on no canvas and can't be seen.
         if (canvas == null) return;
         Order = canvas.Order;
         Object.Stage.Veil.Add(this);

@@ -26,13 +26,13 @@ public sealed class DropDown : Control, IClicked
     /// <summary>Shows the chosen option.</summary>
     [Field] public Label? Label { get; set; }
 
-    /// <summary>A hidden button with a label; the list shows a copy for each option beside it.</summary>
+    /// <summary>A hidden button with a label. The open list has a copy of it for each option.</summary>
     [Field] public SceneObject? Row { get; set; }
 
     /// <summary>Shown while the list is open.</summary>
     [Field] public SceneObject? List { get; set; }
 
-    /// <summary>Reports real changes, also by code.</summary>
+    /// <summary>Reports real changes, by code too.</summary>
     public Listeners<int> Changed { get; } = new();
 
     public void OnClicked(PointerPress press)

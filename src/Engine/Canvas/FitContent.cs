@@ -6,7 +6,7 @@ public sealed class FitContent : Component
     [Field] public bool Width { get; set; }
     [Field] public bool Height { get; set; }
 
-    /// <summary>How wide it may become. A longer text goes on in a second line.</summary>
+    /// <summary>The maximum width. Longer text wraps.</summary>
     [Field] public float MostWidth { get; set; } = float.PositiveInfinity;
 
     protected override void OnCreated()

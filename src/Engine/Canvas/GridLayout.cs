@@ -11,7 +11,7 @@ public sealed class GridLayout : Layout
     [Field] public Vector2 Cell { get => cell; set { cell = value; Touch(); } }
     [Field] public Vector2 Spacing { get => spacing; set { spacing = value; Touch(); } }
 
-    /// <summary>Cells in a line; as many as the width holds for 0.</summary>
+    /// <summary>Cells per line; 0 for as many as fit.</summary>
     [Field] public int Columns { get => columns; set { columns = value; Touch(); } }
 
     public override Vector2 ContentSize => Block + Edges;

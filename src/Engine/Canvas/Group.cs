@@ -1,11 +1,11 @@
 namespace Starstack.Engine;
 
-/// <summary>Switches for everything below: how visible it is, whether controls act, whether it stops the pointer.</summary>
+/// <summary>Settings for everything below: how visible it is, whether controls act, whether it stops the pointer.</summary>
 public sealed class Group : Component
 {
     [Field] public float Alpha { get; set; } = 1;
 
-    /// <summary>It stays as visible as it is while the groups around it fade.</summary>
+    /// <summary>Keeps its own alpha while the groups around it fade.</summary>
     [Field] public bool Stays { get; set; }
 
     /// <summary>Off: controls below swallow taps and do nothing.</summary>

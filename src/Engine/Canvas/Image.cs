@@ -2,23 +2,20 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>Where a partly filled picture grows to.</summary>
+/// <summary>Which way a partly filled picture grows.</summary>
 public enum FillDirection { Right, Left, Up, Down }
 
 /// <summary>How a button's picture looks: at rest, under the finger, or switched off.</summary>
 enum ButtonLook { Plain, Held, Off }
 
-/// <summary>
-/// A picture that fills its rectangle, cut into nine where its sprite says so; without a sprite a plain rectangle in its
-/// colour.
-/// </summary>
+/// <summary>A picture that fills its rectangle, cut into nine if its sprite says so; a plain colour without a sprite.</summary>
 public class Image : ScreenVisual
 {
     (Sprite Of, ButtonLook Look, Sprite? Sprite) twin;
 
     [Field] public Sprite? Sprite { get; set; }
 
-    /// <summary>Shows only this share of the picture, 0 to 1. A bar with round ends keeps them: there is at least a dot of it.</summary>
+    /// <summary>Shows only this share of the picture, 0 to 1. A bar with round ends never gets shorter than a dot.</summary>
     [Field] public float FillAmount { get; set; } = 1;
 
     [Field] public FillDirection FillDirection { get; set; }
@@ -28,13 +25,13 @@ public class Image : ScreenVisual
 
     [Field] public ImageEffect? Effect { get; set; }
 
-    /// <summary>What the button on the same object makes of the picture.</summary>
+    /// <summary>The state of the button on the same object.</summary>
     internal ButtonLook Look { get; set; }
 
-    /// <summary>How much lower the content of the present look lies.</summary>
+    /// <summary>How much lower the content lies in the current look.</summary>
     internal float Sinks => Sprite == null || Shown is not { } shown ? 0 : shown.Slice.Top - Sprite.Slice.Top;
 
-    /// <summary>The sprite in its present look, if the art has one for it: "button-red-pressed", "button-grey".</summary>
+    /// <summary>The sprite for the current look, if the art has one: "button-red-pressed", "button-grey".</summary>
     Sprite? Shown
     {
         get
@@ -47,14 +44,14 @@ public class Image : ScreenVisual
         }
     }
 
-    /// <summary>The size of the rectangle at which the picture has its own pixels.</summary>
+    /// <summary>The size at which the picture is drawn pixel for pixel.</summary>
     public Vector2 NativeSize => Sprite?.NativeSize() ?? Box.Size;
 
     public void TakeNativeSize() => Box.Size = NativeSize;
 
     public override void Draw(DrawList list)
     {
-        // A share of nothing is no number; it shows nothing.
+        // 0 / 0 gives NaN, which shows nothing.
         if (!(FillAmount > 0)) return;
         float fill = Math.Min(FillAmount, 1);
         var (sprite, rect) = (Shown, Box.Rect);

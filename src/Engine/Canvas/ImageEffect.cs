@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>A play of light on an image, worked out at each drawing. Copies of an image have their own, and shine each in its turn.</summary>
+/// <summary>A light effect on an image, computed each time it is drawn. Copies of an image have their own.</summary>
 public abstract class ImageEffect
 {
     /// <summary>"Flow 1" is a flow, too.</summary>
@@ -38,7 +38,7 @@ public sealed class SweepEffect : ImageEffect
     double began;
     float width, speed;
 
-    /// <param name="now">The game's time at which it enters.</param>
+    /// <param name="now">The game time at which it enters.</param>
     /// <param name="width">The band's share of the image.</param>
     /// <param name="speed">How often it would pass in a second.</param>
     public void Pass(double now, float width, float speed) => (began, this.width, this.speed) = (now, width, speed);
@@ -57,12 +57,12 @@ public sealed class SweepEffect : ImageEffect
     }
 }
 
-/// <summary>A cover has a hole, through which all of a node is seen wherever that goes.</summary>
+/// <summary>A hole in a cover that follows a node and shows all of it.</summary>
 public sealed class HoleEffect : ImageEffect
 {
     public SceneObject? Around { get; set; }
 
-    /// <summary>How far its corners are rounded, in pixels, if it is as large as the node; 0 for a circle around that.</summary>
+    /// <summary>The corner radius in pixels of a hole as large as the node; 0 for a circle around the node.</summary>
     public float Rounding { get; set; }
 
     internal override DrawEffect On(Image image)

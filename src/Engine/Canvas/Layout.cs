@@ -3,32 +3,32 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Something whose content wants a size of its own: <see cref="FitContent"/> asks for it. When that size changes, it calls
-/// <see cref="Layouts.Touch"/>.
+/// A component whose content has a size of its own, which <see cref="FitContent"/> reads. When that size changes, it
+/// calls <see cref="Layouts.Touch"/>.
 /// </summary>
 public interface IContentSize
 {
     Vector2 ContentSize { get; }
 
-    /// <summary>The height that the content takes in a width.</summary>
+    /// <summary>The height of the content at a given width.</summary>
     float HeightFor(float width) => ContentSize.Y;
 }
 
 /// <summary>
-/// Base of the components that place their object's children. Hidden children take no room. Switched off it leaves them
-/// where they are.
+/// Base of the components that place their object's children. Hidden children take no room. When disabled,
+/// it leaves them where they are.
 /// </summary>
 public abstract class Layout : Component, IContentSize
 {
     Insets padding;
     Alignment align;
 
-    /// <summary>Room between the object's edges and the children; negative lets them stand out.</summary>
+    /// <summary>Space between the object's edges and the children; if negative, they stick out.</summary>
     [Field] public Insets Padding { get => padding; set { padding = value; Touch(); } }
 
     [Field] public Alignment Align { get => align; set { align = value; Touch(); } }
 
-    /// <summary>The room that the children take, with the padding.</summary>
+    /// <summary>The size of all children, including the padding.</summary>
     public abstract Vector2 ContentSize { get; }
 
     internal abstract void Place();
@@ -50,7 +50,7 @@ public abstract class Layout : Component, IContentSize
 
     protected Vector2 Edges => new(padding.Left + padding.Right, padding.Top + padding.Bottom);
 
-    /// <summary>The corner from which children are placed so that a block of a size stands as <see cref="Align"/> says; y downwards.</summary>
+    /// <summary>The corner from which to place a block of children aligned as <see cref="Align"/> says; y points down.</summary>
     protected Vector2 Start(Vector2 block)
     {
         var share = align.Share();

@@ -10,14 +10,14 @@ public sealed class Layouts
     readonly PriorityQueue<SceneObject, int> touched = new();
     SceneObject? busy;
 
-    /// <summary>Tells that an object's size, its content's size, its children or their visibility changed.</summary>
+    /// <summary>Notes that an object's size, its content's size, its children or their visibility changed.</summary>
     internal static void Touch(SceneObject node)
     {
         if (node.Asleep || !node.HasBox) return;
         var layouts = node.Stage.Layouts;
         layouts.Mark(node);
         if (node.Parent is { HasBox: true } parent) layouts.Mark(parent);
-        // Whatever stretches with it changes, too.
+        // Children that stretch with it change too.
         for (int i = 0; i < node.Children.Count; i++)
             if (node.Children[i] is { HasBox: true } child && child.Box.Stretches) Touch(child);
     }

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
-/// <summary>Shows what is below only within its rectangle, and lets only that be hit.</summary>
+/// <summary>Clips everything below it to its rectangle, for drawing and hits.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>Only within the circle in its square: faces in their rings.</summary>
+    /// <summary>Clips to the circle in its square, for faces in rings.</summary>
     [Field] public bool Round { get; set; }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// How a screen appears and goes: it pops up with a little overshoot at each showing, and shrinks away when asked to. It runs
-/// on real time, since screens open and close while the game's time stands still.
+/// How a screen opens and closes: it pops up with a little overshoot each time it is shown, and shrinks away when asked to.
+/// Runs on real time, since screens open and close while the game's time stands still.
 /// </summary>
 public sealed class ScreenAnimation : Component
 {
@@ -19,7 +19,7 @@ public sealed class ScreenAnimation : Component
     /// <summary>It is shrinking away.</summary>
     public bool Leaves => state == State.Close;
 
-    /// <summary>The screen has shrunk away; whoever hears it hides the screen.</summary>
+    /// <summary>The screen has shrunk away; listeners hide it.</summary>
     public Listeners Closed { get; } = new();
 
     public void Close()
@@ -27,7 +27,7 @@ public sealed class ScreenAnimation : Component
         if (state != State.Close) Start(State.Close);
     }
 
-    /// <summary>Lets a screen that is going come back.</summary>
+    /// <summary>Brings back a screen that is closing.</summary>
     public void Reopen()
     {
         if (state == State.Close) Start(State.Open);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Moves its content under a finger or the wheel, lets it run on and springs back at the ends. Switched off it stands
-/// still, but code may still move the content. It goes on while the game's time stands still.
+/// Scrolls its content by finger or wheel, lets it glide on and springs back at the ends. When disabled it stays put, but code can
+/// still move the content. It works while the game's time stands still.
 /// </summary>
 public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 {
@@ -14,10 +14,10 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>Seconds in which the content springs back.</summary>
     const float Spring = 0.1f;
 
-    /// <summary>Slower than this it stands, in pixels a second.</summary>
+    /// <summary>Below this speed it stops, in pixels a second.</summary>
     const float Still = 1;
 
-    /// <summary>Faster than this it is seen to run.</summary>
+    /// <summary>Above this speed players see it run.</summary>
     public const float Running = 200;
 
     const float WheelStep = 120;
@@ -35,7 +35,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>The window onto the content; the area's own object unless set.</summary>
     [Field] public SceneObject? Viewport { get; set; }
 
-    /// <summary>The share of the way: x from 0 at the left to 1, y from 1 at the top to 0. Beyond them it overshoots.</summary>
+    /// <summary>How far it is scrolled: x from 0 at the left to 1, y from 1 at the top to 0. It may overshoot.</summary>
     public Vector2 Position
     {
         get
@@ -48,11 +48,11 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         }
         set
         {
-            // What has just been filled is as long as it will be only once it is laid out.
+            // Content that was just filled has its final length only after layout.
             Object.Stage.Layouts.Settle();
             var (content, view) = (ContentRect, ViewRect);
             var hidden = Vector2.Max(content.Size - view.Size, default);
-            // Content that is smaller than the view stands at its start.
+            // Content smaller than the view stays at its start.
             MoveBy(new Vector2(view.X - value.X * hidden.X - content.X, view.Top + (1 - value.Y) * hidden.Y - content.Top));
         }
     }
@@ -62,7 +62,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     public bool Dragging { get; private set; }
 
-    /// <summary>The content moved, by finger, tween or code; tells the new <see cref="Position"/>.</summary>
+    /// <summary>The content moved, by finger, tween or code; passes the new <see cref="Position"/>.</summary>
     public Listeners<Vector2> Moved { get; } = new();
 
     SceneObject View => Viewport ?? Object;
@@ -106,7 +106,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     protected override void OnDestroyed() => All.Value.Remove(this);
 
-    /// <summary>Brings something within the content as near to the middle of the view as it can come.</summary>
+    /// <summary>Scrolls something in the content as close to the middle of the view as possible.</summary>
     public void Reveal(SceneObject node)
     {
         var at = View.ToLocal(node.Position);
@@ -143,7 +143,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     internal bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
     /// <summary>A finger on a running list stops it.</summary>
-    /// <returns>Whether it was meant for that.</returns>
+    /// <returns>Whether the list was running.</returns>
     internal bool Hold()
     {
         bool ran = Velocity.Length() > Running;
@@ -159,7 +159,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         MoveBy(Home(ContentRect));
     }
 
-    /// <summary>Lets all lists run on and tells of those that moved. Listeners may move, show and re-order what they like.</summary>
+    /// <summary>Moves all lists on and reports those that moved. Listeners may move, show and reorder anything.</summary>
     internal static void StepAll(Stage stage)
     {
         var all = All.Value;
@@ -192,7 +192,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         Velocity = new Vector2(x, y);
     }
 
-    /// <summary>How far the content goes in a time on one axis: towards home when beyond an end, else on with less and less speed.</summary>
+    /// <summary>How far the content moves in a time on one axis: back when beyond an end, else on, slower and slower.</summary>
     static float Glided(ref float speed, float home, float seconds)
     {
         if (home != 0)
@@ -207,7 +207,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         return speed * seconds;
     }
 
-    /// <summary>How far a spring that doesn't swing pulls in a time.</summary>
+    /// <summary>How far a critically damped spring pulls in a time.</summary>
     static float Sprung(float distance, ref float speed, float seconds)
     {
         float pull = 2 / Spring, fade = MathF.Exp(-pull * seconds), rush = speed - pull * distance;
@@ -231,7 +231,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    /// <summary>The way back to the nearest place where the content fills the view; content that is smaller stands at its start.</summary>
+    /// <summary>The distance to the nearest place where the content fills the view. Smaller content stays at its start.</summary>
     Vector2 Home(RectF content)
     {
         var view = ViewRect;
@@ -239,7 +239,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
             : Math.Max(0, view.Right - content.Right);
         float y = content.Height <= view.Height || content.Top < view.Top ? view.Top - content.Top
             : Math.Min(0, view.Y - content.Y);
-        // Less than can be seen is no way: a rounding error would keep the list moving for ever.
+        // Ignores invisible distances: a rounding error would keep the list moving forever.
         return new Vector2(Math.Abs(x) < 0.01f ? 0 : x, Math.Abs(y) < 0.01f ? 0 : y) * Axes;
     }
 

@@ -24,10 +24,10 @@ public class Slider : Control, IPressed, IReleased, IDragged
     /// <summary>Its right edge follows the value.</summary>
     [Field] public SceneObject? Bar { get; set; }
 
-    /// <summary>Stands at the value. The rectangle around it is the way that it can go.</summary>
+    /// <summary>Placed at the value. It moves within its parent's rectangle.</summary>
     [Field] public SceneObject? Knob { get; set; }
 
-    /// <summary>Reports real changes, also by code.</summary>
+    /// <summary>Reports real changes, by code too.</summary>
     public Listeners<float> Changed { get; } = new();
 
     /// <summary>Changes the value without a report.</summary>
@@ -43,7 +43,7 @@ public class Slider : Control, IPressed, IReleased, IDragged
         Show();
     }
 
-    /// <summary>New limits move the knob even where the value stays.</summary>
+    /// <summary>New limits move the knob even if the value stays.</summary>
     void Refit()
     {
         if (Object.Asleep) return;

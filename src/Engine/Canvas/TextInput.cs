@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Starstack.Engine;
 
-/// <summary>A field to write in. A tap gives it the focus; Enter or a tap elsewhere takes it.</summary>
+/// <summary>A text field. A tap gives it the focus; Enter or a tap elsewhere takes it away.</summary>
 public sealed class TextInput : Control, IClicked
 {
     const double Blink = 1;
@@ -11,7 +11,7 @@ public sealed class TextInput : Control, IClicked
     string text = "";
     int caret;
 
-    /// <summary>The length of what is selected before the caret: typing replaces it.</summary>
+    /// <summary>The length of the selection before the caret. Typing replaces it.</summary>
     int selected;
     double blinked;
     Image? mark;
@@ -23,7 +23,7 @@ public sealed class TextInput : Control, IClicked
         set
         {
             value ??= "";
-            // The caret stays behind the same character, also when a listener strikes out some of what was typed.
+            // The caret stays after the same character, even if a listener removes some of what was typed.
             bool same = value.StartsWith(text[..caret], StringComparison.Ordinal);
             Put(value, same ? caret : Math.Max(0, value.Length - text.Length + caret));
         }
@@ -35,13 +35,13 @@ public sealed class TextInput : Control, IClicked
     /// <summary>Shown while there is no text.</summary>
     [Field] public SceneObject? Placeholder { get; set; }
 
-    /// <summary>The most characters it takes; 0 for any number.</summary>
+    /// <summary>The maximum number of characters; 0 for no limit.</summary>
     [Field] public int Limit { get; set; }
 
     /// <summary>The place in the text where typing goes on.</summary>
     public int Caret { get => caret; set { (caret, selected) = (Math.Clamp(value, 0, text.Length), 0); Show(); } }
 
-    /// <summary>Reports changes, also by code. A listener may replace the text.</summary>
+    /// <summary>Reports changes, by code too. A listener may replace the text.</summary>
     public Listeners<string> Changed { get; } = new();
 
     /// <summary>Enter was pressed, or the focus went elsewhere.</summary>
@@ -84,7 +84,7 @@ public sealed class TextInput : Control, IClicked
         mark.Object.Active = selected > 0 || blinked < Blink / 2;
     }
 
-    /// <summary>Where a place of the text stands on the label. Within a character of two units that is before it.</summary>
+    /// <summary>Where a text position is on the label. Inside a surrogate pair, that is before the character.</summary>
     RectF BoxOf(Label label, int place) => label.BoxOf(text.Take(place).Count(c => !char.IsHighSurrogate(c)));
 
     internal void FocusGained() => CaretToEnd();
@@ -103,14 +103,14 @@ public sealed class TextInput : Control, IClicked
         if (typed.Length > 0) Replace(caret - selected, caret, typed);
     }
 
-    /// <summary>How much of a text fits into some room; characters of two units stay whole.</summary>
+    /// <summary>How much of a text fits into the space left; surrogate pairs stay whole.</summary>
     static int Fitting(string typed, int room)
     {
         if (typed.Length <= room) return typed.Length;
         return room > 0 && char.IsHighSurrogate(typed[room - 1]) ? room - 1 : Math.Max(0, room);
     }
 
-    /// <summary>A key that edits, by its name.</summary>
+    /// <summary>Handles an editing key by name.</summary>
     internal void Press(string key)
     {
         switch (key)
@@ -134,7 +134,7 @@ public sealed class TextInput : Control, IClicked
         }
     }
 
-    /// <summary>The beginning of what is selected, or else of the character before the caret.</summary>
+    /// <summary>The start of the selection, or else of the character before the caret.</summary>
     int Before => selected > 0 ? caret - selected : Step(-1);
 
     void Replace(int from, int to, string by)
@@ -153,7 +153,7 @@ public sealed class TextInput : Control, IClicked
         Changed.Raise(text);
     }
 
-    /// <summary>The place one character before or behind the caret; characters of two units stay whole.</summary>
+    /// <summary>The position one character before or after the caret; surrogate pairs stay whole.</summary>
     int Step(int way)
     {
         int at = caret + way;
@@ -165,7 +165,7 @@ public sealed class TextInput : Control, IClicked
     void Show()
     {
         blinked = 0;
-        // What a player types is no tag: the mark within shows nothing and keeps it from being one.
+        // Players can't type tags: the invisible \r keeps "<" from starting one.
         if (Label.OrNone() is { } label) label.Text = text.Replace("<", "<\r");
         if (Placeholder.OrNone() is { } hint) hint.Active = text.Length == 0;
     }

@@ -35,7 +35,7 @@ public sealed class Toggle : Control, IClicked
     /// <summary>Shown while the toggle is off.</summary>
     [Field] public SceneObject? Off { get; set; }
 
-    /// <summary>Reports only real changes, also by code and while hidden.</summary>
+    /// <summary>Reports real changes, by code and while hidden too.</summary>
     public Listeners<bool> Changed { get; } = new();
 
     /// <summary>Changes the state without a report.</summary>

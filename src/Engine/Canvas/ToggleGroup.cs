@@ -1,9 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>
-/// Keeps one of its toggles on. The former one reports off, while the new one already reads on, before the new one
-/// reports on.
-/// </summary>
+/// <summary>Keeps one of its toggles on. On a change the old one reports off first; by then the new one is on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
@@ -18,7 +15,7 @@ public sealed class ToggleGroup : Component
         if (toggles.Contains(toggle)) return;
         var chosen = Chosen;
         toggles.Add(toggle);
-        // The newcomer yields, as nobody has chosen it.
+        // The newcomer yields, since nobody chose it.
         if (toggle.IsOn && chosen != null) toggle.GiveWay();
     }
 

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// The dark behind windows. It is one, however many covers show: the uppermost takes all of it as it comes, and those below make up
-/// what is missing. When that one goes its dark stays behind and lifts, slowly enough for the next window to find it still there and
-/// take it over. So the light doesn't flicker while one window leads to another.
+/// The dark behind windows. There is only one, however many covers are shown: the topmost takes all of it as it fades in, and those
+/// below make up what is missing. When that cover goes, its dark stays and lifts slowly enough for the next window to take it over,
+/// so the light doesn't flicker when one window leads to another.
 /// </summary>
 public sealed class Veil
 {
@@ -17,15 +17,15 @@ public sealed class Veil
     /// <summary>How far it reaches beyond the frame, for windows of another shape.</summary>
     const float Beyond = 300;
 
-    /// <summary>Those that show, the uppermost last.</summary>
+    /// <summary>The shown ones, the topmost last.</summary>
     readonly List<Cover> covers = [];
 
-    /// <summary>The dark that stays behind, on a canvas of its own.</summary>
+    /// <summary>The dark that is left over, on a canvas of its own.</summary>
     Group? rest;
     double lifted = 1;
     float left;
 
-    /// <summary>Something comes that has a dark of its own, as lessons do: what was left behind would add to it.</summary>
+    /// <summary>Drops the remaining dark when something brings its own, as lessons do: the two would add up.</summary>
     public void Lift()
     {
         lifted = 1;
@@ -37,7 +37,7 @@ public sealed class Veil
         int at = covers.Count;
         while (at > 0 && covers[at - 1].Order > cover.Order) at--;
         covers.Insert(at, cover);
-        // What was left behind is its own from now on. Else it would lie over a window that comes lower down.
+        // It takes over the dark that is left, which would otherwise lie over a window that opens lower down.
         (cover.Share, lifted) = (rest?.Alpha ?? 0, 1);
         Spread();
     }
@@ -47,7 +47,7 @@ public sealed class Veil
         int at = covers.IndexOf(cover);
         if (at < 0) return;
         covers.RemoveAt(at);
-        // One above it that is still coming has the dark from now on.
+        // A cover above it that is still fading in takes over the dark.
         if (at < covers.Count) covers[^1].Share = 1;
         else Leave(cover);
         Spread();
@@ -65,7 +65,7 @@ public sealed class Veil
     {
         rest ??= MakeRest(cover);
         rest.Object.Get<Canvas>()!.Order = cover.Order + 1;
-        // One that goes as soon as it has come finds most of the dark still here.
+        // If it goes right after it came, most of the dark is still here.
         (left, lifted) = (Math.Min(1, rest.Alpha + cover.Alpha), 0);
     }
 
@@ -81,7 +81,7 @@ public sealed class Veil
         return looks;
     }
 
-    /// <summary>From the top down each takes the light that it can, and together no more than one whole cover.</summary>
+    /// <summary>From the top down each takes what light it can, and together no more than one whole cover.</summary>
     void Spread()
     {
         float light = 1;

@@ -10,7 +10,7 @@ public sealed class Camera : Component
 {
     public const float PixelsPerUnit = 100;
 
-    /// <summary>All screens and the world are drawn on a frame of so many pixels, whatever the window's size.</summary>
+    /// <summary>Screens and the world are drawn on a frame of this many pixels, whatever the window's size.</summary>
     public const int FrameWidth = 1080, FrameHeight = 1920;
 
     public static readonly Vector2 Frame = new(FrameWidth, FrameHeight);
@@ -18,7 +18,7 @@ public sealed class Camera : Component
 
     [Field] public float HalfHeight { get; set; } = 9.6f;
 
-    /// <summary>A camera may exist only to be asked.</summary>
+    /// <summary>Off if it only converts positions.</summary>
     [Field] public bool Draws { get; set; } = true;
 
     float PixelsHere => Frame.Y / 2 / HalfHeight;

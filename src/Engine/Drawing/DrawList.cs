@@ -20,7 +20,7 @@ public struct Vertex(Vector2 position, Vector2 uv, uint color, uint fill)
 /// <summary>A run of quads that are drawn with the same settings.</summary>
 /// <param name="Version">The texture's, when the quads were listed.</param>
 /// <param name="Clip">The part of the frame that is drawn on, in whole pixels.</param>
-/// <param name="Disc">Only the circle within this square is drawn; nothing of the kind when it is empty.</param>
+/// <param name="Disc">Only the circle within this square is drawn; no limit when it is empty.</param>
 public readonly record struct DrawCommand(Texture? Texture, int Version, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
 
 /// <summary>
@@ -62,12 +62,12 @@ public sealed class DrawList
 
     public void End() => Cut();
 
-    /// <summary>Whether the same is to be seen here as in another list.</summary>
+    /// <summary>Whether both lists draw the same picture.</summary>
     public bool LooksLike(DrawList other) =>
         CollectionsMarshal.AsSpan(commands).SequenceEqual(CollectionsMarshal.AsSpan(other.commands))
         && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices));
 
-    /// <summary>Lists what another list does.</summary>
+    /// <summary>Copies another list.</summary>
     public void Copy(DrawList other)
     {
         if (vertices.Length < other.vertices.Length) vertices = new Vertex[other.vertices.Length];
@@ -118,9 +118,9 @@ public sealed class DrawList
         corners[3] = new Vertex(Vector2.Transform(new(rect.Right, rect.Y), matrix), new(uv.Right, uv.Top), tint, cover);
     }
 
-    /// <summary>Textured rectangles side by side, with the edges that they share given once: from the left and from the top.</summary>
-    /// <param name="us">What of the texture each column shows, from its left to its right.</param>
-    /// <param name="vs">What of it each row shows, from its top to its bottom.</param>
+    /// <summary>A grid of textured rectangles. Shared edges are given once, from the left and from the top.</summary>
+    /// <param name="us">The part of the texture that each column shows, from left to right.</param>
+    /// <param name="vs">The part that each row shows, from top to bottom.</param>
     public void Grid(in Matrix3x2 toWorld, ReadOnlySpan<float> xs, ReadOnlySpan<float> ys, Texture? page,
         ReadOnlySpan<(float From, float To)> us, ReadOnlySpan<(float From, float To)> vs, Color color, Color fill = default)
     {
@@ -165,19 +165,19 @@ public sealed class DrawList
 
     void Cut()
     {
-        // What is clipped away costs nothing, not even the reading of its page.
+        // Clipped quads cost nothing, not even reading their page.
         if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, texture?.Version ?? 0, clip, disc, effect, first, quads - first));
         first = quads;
     }
 }
 
 /// <summary>How the pixels of a run of quads are coloured, with up to four numbers of its own.</summary>
-/// <param name="Rounding">How far the corners of a hole are rounded, in pixels.</param>
+/// <param name="Rounding">The corner radius of a hole, in pixels.</param>
 public readonly record struct DrawEffect(EffectKind Kind, Vector4 Values, float Rounding = 0)
 {
     public static readonly DrawEffect None = default;
 
-    /// <summary>The part of the frame outside of which its numbers make no difference, if there is one.</summary>
+    /// <summary>The part of the frame that its numbers affect; null for all of it.</summary>
     public RectF? Reach => Kind == EffectKind.Hole ? new RectF(Values.X - Values.Z, Values.Y - Values.W, 2 * Values.Z, 2 * Values.W) : null;
 }
 
@@ -185,7 +185,7 @@ public enum EffectKind
 {
     None,
 
-    /// <summary>Bands of light that flow across without end: how far they are, pixels from one to the next, width, strength.</summary>
+    /// <summary>Endless flowing bands of light: offset, pixels from one to the next, width, strength.</summary>
     Flow,
 
     /// <summary>One band of light: where it is, width, strength.</summary>

@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Finds what has to be drawn to make the last frame into the next.</summary>
+/// <summary>Finds what has to be drawn to turn the last frame into the next.</summary>
 interface IChanges
 {
     /// <summary>The parts of the frame that have changed.</summary>
@@ -9,6 +9,6 @@ interface IChanges
     /// <summary>The last frame is gone: all of the next has changed.</summary>
     void Forget();
 
-    /// <summary>What has to be drawn on the changed pieces to make the last frame into this one.</summary>
+    /// <summary>What has to be drawn on the changed pieces to turn the last frame into this one.</summary>
     DrawList Since(DrawList frame);
 }

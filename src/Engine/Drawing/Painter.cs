@@ -4,11 +4,11 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Turns the tree into a draw list: first the world through the main camera, by drawing order, then the overlay canvases,
-/// then what of the world lies above those. It reads the tree and changes nothing.
+/// then what lies above them in the world. It reads the tree and changes nothing.
 /// </summary>
 public sealed class Painter
 {
-    // What stands in the world, and its place in the order: equal ones keep the order of the tree.
+    // What is in the world, and its drawing order; equal ones keep the order of the tree.
     Component[] world = new Component[256];
     long[] places = new long[256];
     int count;
@@ -44,8 +44,8 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// Paints with newly drawn characters. Where a character lies on its page shows in the last bit of a pixel; like this
-    /// the picture depends on the scene alone, and not on what was seen before.
+    /// Paints with newly drawn characters. A character's place on its page can change the last bit of a pixel; this way
+    /// the picture depends only on the scene, not on what was shown before.
     /// </summary>
     public DrawList PaintAfresh(Stage stage)
     {

@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Has all of a frame drawn when anything in it has changed: a graphics card has done that before the processor knows what it was.</summary>
+/// <summary>Redraws the whole frame if anything changed: with a graphics card that is faster than finding out what.</summary>
 sealed class Redraw : IChanges
 {
     static readonly RectF[] all = [Camera.WholeFrame];

@@ -21,7 +21,7 @@ public sealed unsafe class Renderer : IDisposable
     RectF lastDisc;
 
     /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
-    /// <param name="processorDraws">Whether the processor itself draws, for want of a graphics card; the driver is asked when it isn't given.</param>
+    /// <param name="processorDraws">Whether the processor draws, without a graphics card; null asks the driver.</param>
     public Renderer(Func<string, nint> find, bool? processorDraws = null)
     {
         gl = GL.GetApi(find);
@@ -54,20 +54,20 @@ public sealed unsafe class Renderer : IDisposable
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Whether the current context knows OpenGL 3.3. Those before 3.0 can't tell their version, and say 0.</summary>
+    /// <summary>Whether the current context supports OpenGL 3.3. Those before 3.0 report 0 as their version.</summary>
     public static bool Suits(Func<string, nint> find)
     {
         var gl = GL.GetApi(find);
         return gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion) >= 33;
     }
 
-    /// <summary>Whether the processor itself draws, for want of a graphics card.</summary>
+    /// <summary>Whether the processor draws, without a graphics card.</summary>
     public bool ProcessorDraws { get; }
 
     /// <inheritdoc cref="TexturePages.Expect"/>
     public void Expect(IEnumerable<Texture> soon) => pages.Expect(soon);
 
-    /// <summary>Makes the frame look as a list says, with the pixels that a window of this size needs; false when it does already.</summary>
+    /// <summary>Draws a list into the frame, at the resolution a window of this size needs. False if nothing changed.</summary>
     public bool Draw(DrawList frame, Color background, int windowWidth, int windowHeight)
     {
         Suit(Fit(windowWidth, windowHeight));
@@ -118,7 +118,7 @@ public sealed unsafe class Renderer : IDisposable
         var fit = Fit(windowWidth, windowHeight);
         if (ProcessorDraws && fit.Size == new Vector2(wide, high))
         {
-            // Pixel for pixel the same. Cards needn't save that, and some refuse it when their owner has them smooth all edges.
+            // Copies pixel for pixel. Graphics cards don't need the shortcut, and some refuse it when set to smooth all edges.
             gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
             gl.BlitFramebuffer(0, 0, wide, high, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
             return;
@@ -131,12 +131,12 @@ public sealed unsafe class Renderer : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Drivers that do without a graphics card tell so by their names.</summary>
+    /// <summary>Software drivers are recognised by name.</summary>
     bool HasNoCard() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
-    /// What nobody sees need not be drawn: a window smaller than the frame gets one of its own size. One below half of it
-    /// gets several pixels for each of its own, or thin lines would break.
+    /// A window smaller than the frame gets a frame of its own size, to save drawing. Below half the size, several pixels are drawn
+    /// for each of the window's, or thin lines would break.
     /// </summary>
     void Suit(RectF fit)
     {
@@ -144,7 +144,7 @@ public sealed unsafe class Renderer : IDisposable
         int width = Math.Clamp((int)fit.Width * times, 1, Width), height = Math.Clamp((int)fit.Height * times, 1, Height);
         if (times != finer)
         {
-            // The program is built for their number, since counting for each pixel takes a processor longer than all the rest.
+            // The shader is compiled for this number: a loop with a variable count takes a processor longer than all the rest.
             finer = times;
             gl.DeleteProgram(showProgram);
             showProgram = BuildProgram(ShowVertexShader, $"#version 330 core\nconst int finer = {finer};\n{ShowFragmentShader}");
@@ -196,7 +196,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.Dispose();
     }
 
-    /// <summary>Draws only the pixels whose middle lies in a rectangle of the frame.</summary>
+    /// <summary>Draws only pixels whose centre is in a rectangle of the frame.</summary>
     void Cut(RectF rect)
     {
         int left = X(rect.X), bottom = Y(rect.Y);
@@ -206,7 +206,7 @@ public sealed unsafe class Renderer : IDisposable
         int Y(float y) => (int)MathF.Ceiling(y * high / Height - 0.5f);
     }
 
-    /// <summary>Writes the corners into the card's own room: giving it new room each frame costs more than all the rest.</summary>
+    /// <summary>Writes the corners into the existing buffer: a new one each frame costs more than all the rest.</summary>
     void Write(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.Length == 0) return;
@@ -242,7 +242,7 @@ public sealed unsafe class Renderer : IDisposable
         lastDisc = disc;
     }
 
-    /// <summary>All quads share one list of corners, which grows with the fullest frame.</summary>
+    /// <summary>All quads share one index buffer, which grows with the fullest frame.</summary>
     void IndexQuads(int quads)
     {
         if (quads <= indexedQuads) return;
@@ -259,7 +259,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
     }
 
-    /// <summary>At their first use: the first picture has none, and would come later.</summary>
+    /// <summary>On first use: the first picture has no effects and would be delayed.</summary>
     void BuildEffects()
     {
         effectProgram = BuildFrameProgram("#define EFFECTS");
@@ -320,8 +320,8 @@ public sealed unsafe class Renderer : IDisposable
         }
         """;
 
-    // Colours are premultiplied by alpha from the texture to the frame. Most quads have no effect: without a graphics card
-    // all branches are worked out for each pixel, whichever it takes.
+    // Colours are premultiplied by alpha from the texture to the frame. Effects have a program of their own: without a graphics
+    // card, every branch is computed for each pixel.
     const string FragmentShader = """
         in vec2 at;
         in vec2 pixel;

@@ -4,18 +4,18 @@ using System.Runtime.InteropServices;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Finds what of a frame has to be drawn again. Most of a picture stays as it is from one frame to the next, and without a
-/// graphics card each pixel takes the processor's time. The frame is divided into cells: one on which the same quads lie
-/// as last time looks the same. What lies hidden below something solid doesn't count, and isn't drawn.
+/// Finds the parts of a frame that need redrawing. Most of a picture stays the same from one frame to the next, and
+/// without a graphics card each pixel costs processor time. The frame is divided into cells: a cell with the same quads as
+/// last time looks the same. Quads hidden under something solid don't count and aren't drawn.
 /// </summary>
 sealed class Retouch(TexturePages pages) : IChanges
 {
-    /// <summary>Pixels a way. In smaller ones less is drawn anew, and more has to be compared.</summary>
+    /// <summary>Pixels per side. Smaller cells mean less to redraw and more to compare.</summary>
     const int Cell = 32;
 
     const int Columns = (Camera.FrameWidth + Cell - 1) / Cell, Rows = (Camera.FrameHeight + Cell - 1) / Cell;
 
-    /// <summary>With more changed cells than this, drawing all of them at once costs less.</summary>
+    /// <summary>With more changed cells than this, redrawing the whole frame costs less.</summary>
     const int Most = Columns * Rows * 3 / 4;
 
     static readonly CellRange Everywhere = new(0, 0, Columns - 1, Rows - 1);
@@ -53,10 +53,10 @@ sealed class Retouch(TexturePages pages) : IChanges
         return part;
     }
 
-    /// <summary>Sums up for each cell what lies on it, in its order.</summary>
+    /// <summary>Hashes what lies on each cell, in drawing order.</summary>
     void Sum(DrawList frame)
     {
-        Array.Fill(next, 1ul); // unlike those of the first frame, which follows none
+        Array.Fill(next, 1ul); // not 0, which stands for no previous frame
         Array.Clear(ground);
         int quads = frame.Vertices.Length / 4;
         if (reaches.Length < quads) reaches = new CellRange[(int)BitOperations.RoundUpToPowerOf2((uint)quads)];
@@ -80,7 +80,7 @@ sealed class Retouch(TexturePages pages) : IChanges
         }
     }
 
-    /// <summary>Forgets what lies below a quad on the cells that it fills, if nothing shines through.</summary>
+    /// <summary>Drops what lies under a quad from the cells it fills, if the quad is solid.</summary>
     void Hide(CellRange cells, int quad, Texture? texture, ReadOnlySpan<Vertex> corners)
     {
         if (cells.Left > cells.Right || cells.Bottom > cells.Top || corners[0].Color >> 24 < 255) return;
@@ -101,16 +101,16 @@ sealed class Retouch(TexturePages pages) : IChanges
     static CellRange CellsOf(RectF rect) =>
         new CellRange((int)rect.X / Cell, (int)rect.Y / Cell, (int)rect.Right / Cell, (int)rect.Top / Cell).Cut(Everywhere);
 
-    /// <summary>The cells of which a rectangle takes all pixels. The last ones are cut off by the frame's edge.</summary>
+    /// <summary>The cells a rectangle covers completely. The last ones are cut off by the frame's edge.</summary>
     static CellRange CellsWithin(RectF rect)
     {
-        const float Most = 0.01f; // of a pixel: so much goes astray in reckoning
+        const float Most = 0.01f; // of a pixel, for rounding errors
         return new((int)MathF.Ceiling((rect.X - Most) / Cell), (int)MathF.Ceiling((rect.Y - Most) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
 
         static int Last(float end, int edge) => (end + Most >= edge ? edge + Cell - 1 : (int)(end + Most)) / Cell - 1;
     }
 
-    /// <summary>A piece of changed cells that begins at this one, wide before high; they count as done.</summary>
+    /// <summary>Takes a rectangle of changed cells starting here, as wide as possible, then as high.</summary>
     CellRange TakePiece(int left, int bottom)
     {
         int right = left, top = bottom;
@@ -120,7 +120,7 @@ sealed class Retouch(TexturePages pages) : IChanges
         return new CellRange(left, bottom, right, top);
     }
 
-    /// <summary>Lists all that lies on a piece.</summary>
+    /// <summary>Lists everything on a piece.</summary>
     void Draw(DrawList frame, CellRange piece)
     {
         var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Camera.WholeFrame);
@@ -143,7 +143,7 @@ sealed class Retouch(TexturePages pages) : IChanges
         part.PopClip();
     }
 
-    /// <summary>A rectangle of cells; the last ones belong to it.</summary>
+    /// <summary>A rectangle of cells, the last ones included.</summary>
     readonly record struct CellRange(int Left, int Bottom, int Right, int Top)
     {
         public bool Meets(CellRange other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;

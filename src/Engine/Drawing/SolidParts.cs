@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
-/// <summary>Knows where a page lets nothing shine through, by blocks of its pixels.</summary>
+/// <summary>Knows which parts of a page are opaque, by blocks of its pixels.</summary>
 sealed class SolidParts
 {
     const int Block = 8;
@@ -12,7 +12,7 @@ sealed class SolidParts
 
     readonly int pixelsWide, pixelsHigh, wide, high;
 
-    /// <summary>How many blocks with a gap lie above and left of each corner: four of them tell of any rectangle.</summary>
+    /// <summary>A summed-area table of the blocks with gaps: four of its numbers give the count in any rectangle.</summary>
     readonly int[] gaps;
 
     public SolidParts(byte[] pixels, int width, int height)

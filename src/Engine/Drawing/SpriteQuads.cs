@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>Draws sprites into rectangles, on screens and in the world alike.</summary>
 static class SpriteQuads
 {
-    /// <summary>The rectangle's size at which a sprite has its own pixels.</summary>
+    /// <summary>The size at which a sprite is drawn pixel for pixel.</summary>
     public static Vector2 NativeSize(this Sprite sprite) =>
         new(sprite.Width - sprite.Over.Left - sprite.Over.Right, sprite.Height - sprite.Over.Top - sprite.Over.Bottom);
 
@@ -30,11 +30,11 @@ static class SpriteQuads
     }
 
     /// <summary>The sprite cut into nine: its corners keep their size, whatever that of the rectangle.</summary>
-    /// <param name="unit">The length of one of its pixels in the space that is drawn into.</param>
+    /// <param name="unit">The size of one of its pixels in the target space.</param>
     public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default, float unit = 1)
     {
         var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);
-        // Where the rectangle is smaller than its corners, they shrink and stay round.
+        // If the corners don't fit into the rectangle, they shrink and stay round.
         float scale = Math.Min(unit, Math.Min(
             rect.Width / (slice.Left + slice.Right - over.Left - over.Right), rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
         rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom) * scale, rect.Max + new Vector2(over.Right, over.Top) * scale);
@@ -48,14 +48,14 @@ static class SpriteQuads
         list.Grid(toWorld, xs, ys, sprite.Texture, us, vs, color, cover);
     }
 
-    /// <summary>The middle of a sprite grows, but never shrinks, as that would blur the outlines across it: less of it shows.</summary>
+    /// <summary>The middle of a sprite can grow but not shrink, which would blur outlines: less of it is shown.</summary>
     static (float From, float To) Middle(float from, float to, float room)
     {
         float spare = Math.Max(0, (to - from - room) / 2);
         return (from + spare, to - spare);
     }
 
-    /// <summary>The part of a rectangle that a share of it takes, from the edge that it grows away from.</summary>
+    /// <summary>A share of a rectangle, from the edge that it grows away from.</summary>
     public static RectF Share(this RectF r, float share, FillDirection to) => to switch
     {
         FillDirection.Left => new(r.Right - r.Width * share, r.Y, r.Width * share, r.Height),

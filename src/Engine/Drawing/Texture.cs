@@ -21,26 +21,23 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
         get
         {
             if (Interlocked.Exchange(ref ahead, null) is not { } early) return pixels();
-            // Nobody else may have had the time to begin with it: then this thread reads it here.
+            // Waits for the read, without throwing its error.
             ((Task)early).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-            // What couldn't be read ahead is tried again, where a game can tell of it.
+            // A failed read is tried again here, where a game can report it.
             return early.IsCompletedSuccessfully ? early.Result : pixels();
         }
     }
 
-    /// <summary>
-    /// How often the page was halved, for pictures that are also shown much smaller than they are: behind its pixels stand those of
-    /// the smaller pages.
-    /// </summary>
+    /// <summary>How many halved copies follow the page's own pixels, for pictures that are also shown much smaller.</summary>
     public int Halvings { get; init; }
 
-    /// <summary>How many bytes all of them take.</summary>
+    /// <summary>The bytes of all sizes together.</summary>
     public int Bytes => Enumerable.Range(0, Halvings + 1).Sum(BytesOf);
 
-    /// <summary>How many bytes the page takes that was halved so many times.</summary>
+    /// <summary>The bytes of the page after this many halvings.</summary>
     public int BytesOf(int halved) => (width >> halved) * (height >> halved) * (alphaOnly ? 1 : 4);
 
-    /// <summary>Gets the pixels back from who has read them.</summary>
+    /// <summary>Takes the pixels back after use.</summary>
     public Action<byte[]>? Done { get; init; }
 
     /// <summary>Whether the pixels are there without waiting, after <see cref="ReadAhead"/>.</summary>
@@ -48,6 +45,6 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
 
     public void Changed() => Version++;
 
-    /// <summary>Begins to read the pixels beside everything else, for whoever asks for them next.</summary>
+    /// <summary>Starts reading the pixels on another thread, for the next access.</summary>
     public void ReadAhead() => ahead ??= Task.Run(pixels);
 }

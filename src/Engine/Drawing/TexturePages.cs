@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Starstack.Engine;
 
 /// <summary>
-/// The pages that lie on the graphics card. Each comes at the latest with the first frame that shows it, so that no picture is
-/// ever missing, and stays until others need its room.
+/// The pages on the graphics card. Each is uploaded with the first frame that shows it at the latest, so no picture is ever
+/// missing, and stays until others need its space.
 /// </summary>
-/// <param name="findsSolid">Finds out where pages let nothing shine through.</param>
+/// <param name="findsSolid">Whether to find out where pages are opaque.</param>
 sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
 {
-    /// <summary>For so many bytes there is room. Beyond that the pages leave that nobody has drawn for longest; they come back when needed.</summary>
+    /// <summary>The space in bytes. Beyond it the least recently drawn pages are dropped; they come back when needed.</summary>
     const long Room = 256 << 20;
 
     sealed class Upload
@@ -26,13 +26,13 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
     readonly Texture white = new("white", 1, 1, () => [255, 255, 255, 255]);
     long frame, taken;
 
-    /// <summary>Tells of pages that are going to be drawn: they are read beside the game, and each frame takes one of them to the card.</summary>
+    /// <summary>Announces pages that will be drawn soon: they are read in the background, and each frame uploads one.</summary>
     public void Expect(IEnumerable<Texture> pages)
     {
         foreach (var page in pages) expected.Enqueue(page);
     }
 
-    /// <summary>Begins a frame. What is seen in it stays, though it may not be drawn again for long.</summary>
+    /// <summary>Begins a frame. The pages it shows are kept, though they may not be redrawn for long.</summary>
     public void Begin(IReadOnlyList<DrawCommand> seen)
     {
         frame++;
@@ -40,18 +40,18 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
             if (seen[i].Texture is { } texture && uploads.TryGetValue(texture, out var upload)) upload.LastUse = frame;
     }
 
-    /// <summary>Takes an expected page to the card, behind all that the frame itself has needed.</summary>
+    /// <summary>Uploads an expected page, after everything the frame itself needed.</summary>
     public void Bring()
     {
         while (expected.Count > 0 && uploads.ContainsKey(expected.Peek())) expected.Dequeue();
         if (expected.Count == 0) return;
-        // While one is on its way to the card, the next is read.
+        // While one is uploaded, the next is read.
         foreach (var page in expected.Take(2))
             if (!uploads.ContainsKey(page)) page.ReadAhead();
         if (expected.Peek().IsRead) Bind(expected.Dequeue());
     }
 
-    /// <summary>Pages that this frame is the first to draw are read side by side: a new screen has several.</summary>
+    /// <summary>Reads in parallel the pages that this frame is the first to draw: a new screen has several.</summary>
     public void Prepare(IReadOnlyList<DrawCommand> drawn)
     {
         fresh.Clear();
@@ -62,24 +62,24 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
             foreach (var texture in fresh) texture.ReadAhead();
     }
 
-    /// <summary>Has the next quads drawn with a page; plain white when there is none.</summary>
+    /// <summary>Draws the next quads with a page; plain white without one.</summary>
     public void Bind(Texture? page)
     {
         var texture = page ?? white;
         if (uploads.TryGetValue(texture, out var upload) && upload.Version == texture.Version) gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
         else
         {
-            // One that has changed comes anew: the last frame may still be drawn with it, and nobody should wait for that.
+            // A changed page gets a new texture instead of waiting until the last frame is done with the old one.
             if (upload != null) Remove(texture, upload);
             uploads[texture] = upload = Create(texture);
         }
         upload.LastUse = frame;
     }
 
-    /// <summary>Whether nothing shines through a part of a page; what isn't on the card yet may let everything through.</summary>
+    /// <summary>Whether a part of a page is opaque; false for pages not on the card yet.</summary>
     public bool IsSolid(Texture? page, RectF uv) => page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Cover(uv) == true;
 
-    /// <summary>Brings a page to the card, to be drawn as it wants it, and binds it.</summary>
+    /// <summary>Uploads a page with its settings, and binds it.</summary>
     Upload Create(Texture texture)
     {
         taken += texture.Bytes;
@@ -100,7 +100,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         return upload;
     }
 
-    /// <summary>Brings the pixels to the bound page.</summary>
+    /// <summary>Uploads pixels to the bound texture.</summary>
     void Fill(Texture texture, Upload upload)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
@@ -122,7 +122,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         foreach (var upload in uploads.Values) gl.DeleteTexture(upload.Handle);
     }
 
-    /// <summary>Pixels between those of the bound texture are mixed, and its edges go on for ever.</summary>
+    /// <summary>Interpolates between the bound texture's pixels, and extends its edges forever.</summary>
     public static void Smooth(GL gl)
     {
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
@@ -131,7 +131,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
     }
 
-    /// <summary>Has the pages leave that were drawn longest ago, until all others have room.</summary>
+    /// <summary>Drops the least recently drawn pages until the others fit.</summary>
     void MakeRoom()
     {
         foreach (var (texture, upload) in uploads.OrderBy(page => page.Value.LastUse).ToArray())

@@ -7,7 +7,7 @@ public sealed class WorldSprite : WorldVisual
 {
     [Field] public Sprite? Sprite { get; set; }
 
-    /// <summary>The drawn width in units, apart from the object's scale; the picture's own unless set. Bars live on it.</summary>
+    /// <summary>The drawn width in units, before the object's scale; the picture's own unless set. Bars change it.</summary>
     [Field] public float? Width { get; set; }
 
     /// <inheritdoc cref="Width"/>
@@ -30,7 +30,7 @@ public sealed class WorldSprite : WorldVisual
     public override void Draw(DrawList list)
     {
         var rect = Rect;
-        // A share of nothing is no number; it shows nothing.
+        // 0 / 0 gives NaN, which shows nothing.
         if (Sprite == null || !(rect.Width > 0 && rect.Height > 0)) return;
         var cover = FillColor.Fade(FillStrength);
         if (Sprite.Slice.None) SpriteQuads.Whole(list, Object.ToWorldMatrix, rect, Sprite, Color, cover);

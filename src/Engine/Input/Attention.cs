@@ -1,23 +1,23 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Whether a press was meant for what it hits. Whoever presses one place faster than he looks means what he began with there,
-/// whatever has come since; and what has only just come nobody has seen.
+/// Whether a press was meant for what it hits. Players who press one place faster than they look mean what they started with,
+/// whatever has appeared since; and what has only just appeared, nobody has seen.
 /// </summary>
 public sealed class Attention
 {
-    /// <summary>Seconds that it takes to see that something else lies under the pointer now.</summary>
+    /// <summary>Seconds it takes to notice that something else is under the pointer now.</summary>
     public const double Noticing = 0.4;
 
-    /// <summary>Seconds that pass at least between seeing something and pressing it.</summary>
+    /// <summary>The shortest time between seeing something and pressing it, in seconds.</summary>
     const double Aiming = 0.2;
 
-    /// <summary>What the player began to press there, and from when on he can have seen it.</summary>
+    /// <summary>What the player started to press there, and when it can first have been seen.</summary>
     SceneObject? meant;
     double? seenAt;
 
-    /// <summary>Hears of every press, and tells whether it was meant for something else.</summary>
-    /// <param name="before">The press before.</param>
+    /// <summary>Called for every press: whether it was meant for something else.</summary>
+    /// <param name="before">The previous press.</param>
     internal bool IsStray(SceneObject? pressed, PointerPress before, double now)
     {
         bool stays = pressed?.Box.Contains(before.PressPosition) != false;

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Base of all that a finger can pick up, carry over the screen and drop. What takes it is a component with
-/// <see cref="IDropped"/> on the target; it finds the carried object in <see cref="Carried"/> and gives it a new parent, or
-/// reads from it what it wants. What nobody takes returns to the middle of its place.
+/// Base of everything a finger can pick up, carry over the screen and drop. A component with <see cref="IDropped"/> on the
+/// target takes it: it finds the object in <see cref="Carried"/> and gives it a new parent, or reads what it needs from it.
+/// An object that nothing takes returns to the middle of its place.
 /// </summary>
 public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
 {
@@ -18,10 +18,10 @@ public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>Lies above everything that the carried object passes.</summary>
     protected abstract SceneObject Layer { get; }
 
-    /// <summary>What to carry; nothing when there is nothing to pick up.</summary>
+    /// <summary>What to carry; null if there is nothing to pick up.</summary>
     protected virtual SceneObject? PickUp() => Object;
 
-    /// <summary>The finger has let go, after the drop. Untaken, the carried object is already home again.</summary>
+    /// <summary>Called after the drop. If nothing took it, the carried object is already home again.</summary>
     protected virtual void PutDown(bool taken) { }
 
     public void OnDragStarted(PointerPress press)
@@ -50,7 +50,7 @@ public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
         PutDown(taken);
     }
 
-    /// <summary>A screen that closes in the midst of a drag drops nothing.</summary>
+    /// <summary>A screen that closes during a drag drops nothing.</summary>
     protected override void OnHidden()
     {
         if (Carried != null) OnDragEnded(new PointerPress());

@@ -28,8 +28,8 @@ sealed class HitTest(Stage stage)
     }
 
     /// <summary>
-    /// What a thing has to cover to be hit at a pixel. Beside the frame that is all of the frame: what lies behind a window has no end
-    /// there, and what else may be there can't be seen.
+    /// The area an object must cover to be hit at a pixel. Outside the frame it is the whole frame: the cover behind a window goes
+    /// on there, and nothing else can be seen.
     /// </summary>
     static RectF Aim(Vector2 pixel)
     {

@@ -16,22 +16,22 @@ public sealed class PointerPress
     /// <summary>The real time at which it began.</summary>
     internal double Began { get; init; } = double.NegativeInfinity;
 
-    /// <summary>The second half of a double click: right behind the press before, at the same place.</summary>
+    /// <summary>The second half of a double click: right after the previous press, at the same place.</summary>
     public bool IsSecond { get; internal set; }
 
-    /// <summary>What it hit came there only just now: it was meant for what lay there before.</summary>
+    /// <summary>What it hit has only just appeared; it was meant for something else.</summary>
     public bool IsStray { get; internal set; }
 
-    /// <summary>The camera whose picture was pressed; none for overlays.</summary>
+    /// <summary>The camera that shows the pressed object; null for overlays.</summary>
     public Camera? Camera { get; internal set; }
 
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The topmost object under the pointer now; found anew at the release.</summary>
+    /// <summary>The topmost object under the pointer now; updated at the release.</summary>
     public SceneObject? Under { get; internal set; }
 }
 
-// What a component implements to hear the pointer. Each event goes to the nearest object upwards that handles it.
+// For components that react to the pointer. Each event goes to the nearest object upwards that handles it.
 // Order at a release: released, clicked, dropped, drag ended.
 public interface IPressed { void OnPressed(PointerPress press); }
 public interface IReleased { void OnReleased(PointerPress press); }

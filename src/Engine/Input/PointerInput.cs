@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Turns what mouse, finger and keyboard did into events for the objects under the pointer, one change of the button a
-/// frame at most, so that no short tap is lost. The window program and the driver feed it the same way.
+/// Turns mouse, touch and keyboard input into events for the objects under the pointer. It handles at most one button change
+/// per frame, so that no short tap is lost. The desktop program and the driver feed it the same way.
 /// </summary>
 public sealed class PointerInput(Stage stage)
 {
@@ -23,7 +23,7 @@ public sealed class PointerInput(Stage stage)
     readonly HitTest hits = new(stage);
     readonly Attention attention = new();
 
-    // Who hears the end of the present press: nobody once hidden or once a drag has taken it from them.
+    // What is told when the current press ends: null once it was hidden or a drag took over.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
     int hidings;
@@ -39,7 +39,7 @@ public sealed class PointerInput(Stage stage)
     public bool Up { get; private set; }
     public float Wheel { get; private set; }
 
-    /// <summary>What lay under the pointer when it moved last, or when the button came up.</summary>
+    /// <summary>What was under the pointer when it last moved or the button was released.</summary>
     public SceneObject? Under => press.Under;
 
     /// <summary>Seconds since the last press began.</summary>
@@ -48,7 +48,7 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
 
-    /// <summary>Whether somebody hears of the pointer right now: what he does, the player has asked for.</summary>
+    /// <summary>Whether a pointer event is being handled: whatever happens now, the player asked for.</summary>
     public bool Answering { get; private set; }
 
     /// <summary>The text field that has the focus.</summary>
@@ -65,7 +65,7 @@ public sealed class PointerInput(Stage stage)
         }
     }
 
-    // Fed from outside, taken up by the next frames in order.
+    // Fed from outside, handled in order by the next frames.
     public void Move(Vector2 to) => waiting.Enqueue(new(Kind.Move, to));
     public void Press(Vector2 at) => waiting.Enqueue(new(Kind.Press, at));
     public void Release(Vector2 at) => waiting.Enqueue(new(Kind.Release, at));
@@ -73,7 +73,7 @@ public sealed class PointerInput(Stage stage)
     public void Key(string name, bool down) => waiting.Enqueue(new(down ? Kind.KeyDown : Kind.KeyUp, Text: name));
     public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
 
-    /// <summary>Ends a press whose end nobody would hear of, without a click.</summary>
+    /// <summary>Ends a press without a click when the release can't be seen.</summary>
     public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
 
     /// <summary>Whether a key went down in this frame.</summary>
@@ -81,13 +81,13 @@ public sealed class PointerInput(Stage stage)
 
     public bool KeyHeld(string name) => held.Contains(name);
 
-    /// <summary>The key that makes commands of letters.</summary>
+    /// <summary>The key that turns letters into commands.</summary>
     internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("GUI"));
 
     /// <summary>All elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
     public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => hits.All(point);
 
-    /// <summary>Clicks an object from code, as if the pointer had, and had meant it. False when it handles no clicks.</summary>
+    /// <summary>Clicks an object from code, like an intended click of the pointer. False if it handles no clicks.</summary>
     public bool Click(SceneObject node)
     {
         if (Handler<IClicked>(node) != node) return false;
@@ -162,12 +162,12 @@ public sealed class PointerInput(Stage stage)
             IsSecond = now < press.Began + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold,
             IsStray = attention.IsStray(clicker, press, now),
         };
-        // A running list stops under the finger, and what of it was touched by chance isn't chosen.
+        // A running list stops under the finger; the entry touched by chance isn't clicked.
         if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
 
-    /// <summary>Tells what the pointer's movement since the last call means.</summary>
+    /// <summary>Raises the events for the movement since the last call.</summary>
     void Follow()
     {
         if (Position == press.Position) return;
@@ -190,7 +190,7 @@ public sealed class PointerInput(Stage stage)
         if (dragger == null) return;
         hit = null;
         press.Dragged = dragger;
-        // Who loses the press to another node lets go without a click.
+        // A node that loses the press is released without a click.
         if (clicker != dragger) clicker = null;
         if (releaser != dragger)
         {
@@ -223,7 +223,7 @@ public sealed class PointerInput(Stage stage)
         press.Dragged = hit = releaser = clicker = null;
     }
 
-    /// <summary>An object that was hidden in the midst of a press hears nothing more of it, even when it shows again.</summary>
+    /// <summary>An object hidden during a press gets no more events from it, even if it is shown again.</summary>
     void ForgetHidden()
     {
         if (!Held) return;

@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace Starstack.Engine;
 
-/// <summary>A page of pixels in a file. It is read anew whenever the renderer wants it, and not kept in memory.</summary>
+/// <summary>A page of pixels in a file. It is read whenever the renderer needs it, and not kept in memory.</summary>
 static class PageFile
 {
-    /// <param name="page">Its name, width and height, and how often it was halved: the baker lists its pages so.</param>
+    /// <param name="page">Its name, width, height and number of halvings, as the baker lists its pages.</param>
     public static Texture Open(string folder, JsonElement page)
     {
         var name = page[0].GetString()!;
@@ -20,7 +20,7 @@ static class PageFile
 
     static byte[] Read(string file, int size)
     {
-        // Fresh memory takes longer than the reading.
+        // Allocating takes longer than reading.
         var pixels = ArrayPool<byte>.Shared.Rent(size);
         try
         {

@@ -1,12 +1,12 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// The game's content by path, without extension and without regard to case. A look-up that finds nothing logs once and
-/// answers nothing: callers test for it.
+/// The game's content by path, without extension and without regard to case. A lookup that finds nothing logs that once and
+/// returns null: callers test for it.
 /// </summary>
 public sealed class Resources(string? folder)
 {
-    /// <summary>The folder "assets"; found beside the program or above it when not given.</summary>
+    /// <summary>The folder "assets"; if not given, found next to the program or above it.</summary>
     public string Folder { get; } = folder ?? FindAssets();
 
     /// <summary>A text file: "config/json/item".</summary>
@@ -17,7 +17,7 @@ public sealed class Resources(string? folder)
         return null;
     }
 
-    /// <summary>The same as it is on disk, for readers that say themselves what they miss.</summary>
+    /// <summary>The same as raw bytes, for callers that report missing files themselves.</summary>
     public byte[]? Bytes(string path) => FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
 
     string? FileOf(string path)
@@ -31,19 +31,16 @@ public sealed class Resources(string? folder)
         return found;
     }
 
-    /// <summary>
-    /// A sprite by its folder and name, or else by the last part of its path: folders of callers needn't match those of the
-    /// art.
-    /// </summary>
+    /// <summary>A sprite by folder and name, or else by name alone: callers' folders needn't match those of the art.</summary>
     public Sprite? Sprite(string path) => OrWarn(FindSprite(path), "picture", path);
 
     public bool HasSprite(string path) => FindSprite(path) != null;
 
-    /// <summary>The same without a word when there is none.</summary>
+    /// <summary>The same, but silent when there is none.</summary>
     internal Sprite? FindSprite(string path) =>
         SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
 
-    /// <summary>A play of light for images, by the last part of its path.</summary>
+    /// <summary>A light effect for images, by the last part of its path.</summary>
     public ImageEffect? Effect(string path) => OrWarn(ImageEffect.ByName(Path.GetFileName(path)), "effect", path);
 
     /// <summary>A template; copy it to get a living object.</summary>
@@ -55,21 +52,21 @@ public sealed class Resources(string? folder)
     /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
     public SkeletonData? Skeleton(string path) => OrWarn(SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path)), "figure", path);
 
-    /// <summary>Passes on what was found, and says once when that is nothing. An empty path asks for nothing.</summary>
+    /// <summary>Returns what was found, and logs once if that is nothing. An empty path asks for nothing.</summary>
     static T? OrWarn<T>(T? found, string kind, string path) where T : class
     {
         if (found == null && path.Length > 0) Stage.Current.Log.WarnOnce($"no {kind} \"{path}\"");
         return found;
     }
 
-    /// <summary>All pages of a folder of pictures, or of the small figures of a kind ("heroes-small"), in this order.</summary>
+    /// <summary>All pages of these picture folders or kinds of small figures ("heroes-small"), in this order.</summary>
     public IEnumerable<Texture> Pages(params string[] books)
     {
         Texture[] all = [.. SpriteLibrary.Of(Folder).Pages, .. SkeletonLibrary.Of(Folder).Pages];
         return books.SelectMany(book => all.Where(page => page.Name[..page.Name.LastIndexOf('-')] == book));
     }
 
-    /// <summary>Begins to read what will be drawn in a moment, beside everything else: the pages of these sprites and figures.</summary>
+    /// <summary>Starts reading the pages of these sprites and figures in the background: they will be drawn soon.</summary>
     public void ReadAhead(string[] sprites, string[] figures)
     {
         Task.Run(() =>

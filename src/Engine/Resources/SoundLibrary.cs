@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Starstack.Engine;
 
-/// <summary>All sounds that were baked, by name; each is opened when it is first asked for, and shared by all games of a process.</summary>
+/// <summary>All baked sounds by name. Each is opened on first use and shared by all games of a process.</summary>
 sealed class SoundLibrary
 {
     static readonly ConcurrentDictionary<string, SoundLibrary> Known = new();

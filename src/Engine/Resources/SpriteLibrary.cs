@@ -28,17 +28,17 @@ sealed class SpriteLibrary
 
     public static SpriteLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SpriteLibrary(folder))).Value;
 
-    /// <summary>Where the baking step leaves what it makes, or where a published folder has it.</summary>
+    /// <summary>Where the baking step puts its results, or where a published folder has them.</summary>
     public static string BakedFolder(string assets)
     {
         var published = Path.Combine(assets, "..", "baked", "art");
         return Directory.Exists(published) ? published : Path.Combine(assets, "..", ".cache", "art");
     }
 
-    /// <summary>The name of a picture that texts call by its number.</summary>
+    /// <summary>The name of a picture that texts refer to by number.</summary>
     public static string GlyphName(int index) => $"glyph {index}";
 
-    /// <summary>A sprite by its file's name, or by another name that the game has for it.</summary>
+    /// <summary>A sprite by its file name or an alias.</summary>
     public Sprite? Find(string name) =>
         sprites.GetValueOrDefault(name) ?? (aliases.TryGetValue(name, out var other) ? sprites.GetValueOrDefault(other) : null);
 
@@ -58,7 +58,7 @@ sealed class SpriteLibrary
             var size = Numbers(entry.GetProperty("size"));
             var uv = new RectF(at[0] / page.Width, at[1] / page.Height, at[2] / page.Width, at[3] / page.Height);
             var sprite = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
-            // Where two folders have a picture of one name, the folder tells them apart.
+            // Pictures of the same name are told apart by their folders.
             sprites[name] = sprites[$"{folderName}/{name}"] = sprite;
             if (entry.TryGetProperty("glyph", out var index) && index.ValueKind == JsonValueKind.Number) sprites[GlyphName(index.GetInt32())] = sprite;
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>A rectangle in the world that rays find (<see cref="Rays"/>): what a finger touches of a cat or a tile.</summary>
+/// <summary>A rectangle in the world that rays find (<see cref="Rays"/>): the touchable part of a cat or a tile.</summary>
 public sealed class BoxCollider : Component
 {
     /// <summary>In the object's own units.</summary>
@@ -14,7 +14,7 @@ public sealed class BoxCollider : Component
 
     protected override void OnDestroyed() => Object.Stage.Rays.Remove(this);
 
-    /// <summary>How far along a way the ray enters, as a share of it; nothing when it passes by.</summary>
+    /// <summary>How far along its way a ray enters, as a share of the way; null if it misses.</summary>
     internal float? Enter(Vector2 from, Vector2 way)
     {
         // In the object's own space the rectangle lies straight, however the object is turned or scaled.

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Starstack.Engine;
 
 /// <summary>
-/// A piece of behaviour or looks on a scene object. Override only the calls you need; each costs nothing otherwise.
-/// Public fields, and properties marked with <see cref="FieldAttribute"/>, can be set in templates and travel with copies.
+/// A piece of behaviour or appearance on a scene object. Override only the calls you need; the others cost nothing.
+/// Public fields, and properties marked with <see cref="FieldAttribute"/>, can be set in templates and are copied.
 /// </summary>
 public abstract class Component
 {
@@ -35,7 +35,7 @@ public abstract class Component
 
     internal bool Started { get; private set; }
 
-    /// <summary>The number of the showing that it was told of, unlike any before; 0 while it is hidden.</summary>
+    /// <summary>A unique number for each time it is shown; 0 while it is hidden.</summary>
     internal int Showing { get; private set; }
 
     /// <summary>Switched on, on a shown object, not destroyed: gets frame calls and draws.</summary>
@@ -61,7 +61,7 @@ public abstract class Component
 
     public void StopRoutines() => Object.Stage.Routines.StopAll(this);
 
-    /// <summary>Calls a method again and again in real time, until cancelled or destroyed.</summary>
+    /// <summary>Calls a method repeatedly in real time, until cancelled or destroyed.</summary>
     public void RepeatCall(Action call, double first, double interval)
     {
         repeats ??= [];
@@ -129,7 +129,7 @@ public abstract class Component
         if (Showing > 0)
         {
             Tell(false);
-            // It may have taken itself off its object just now.
+            // It may just have removed itself.
             if (Destroyed) return;
         }
         Destroyed = true;

@@ -15,14 +15,14 @@ sealed record ComponentCalls(bool Started, bool Frame)
 }
 
 /// <summary>
-/// Components that hear one kind of call while they are shown. Who is shown again joins the end, so that a used figure
-/// brings no order along from its life before.
+/// Components that get one kind of call while they are shown. One that is shown again joins at the end, so a reused
+/// figure doesn't keep its old order.
 /// </summary>
 sealed class CallList(Action<Component> call)
 {
     readonly List<(Component Member, int Showing)> entries = [];
 
-    /// <summary>Takes in a component that was just shown.</summary>
+    /// <summary>Adds a component that was just shown.</summary>
     public void Add(Component component) => entries.Add((component, component.Showing));
 
     public void Run()

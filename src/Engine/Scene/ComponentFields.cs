@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Starstack.Engine;
 
-/// <summary>Marks a property that templates may set and copies take along, as public fields do.</summary>
+/// <summary>Marks a property that templates can set and copies keep, like public fields.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class FieldAttribute : Attribute;
 

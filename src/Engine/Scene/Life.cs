@@ -12,7 +12,7 @@ public static class Life
 
     public static bool Alive([NotNullWhen(true)] this Component? component) => component is { Destroyed: false };
 
-    /// <summary>The object, or nothing once it is destroyed: for use with <c>?.</c> and <c>??</c>.</summary>
+    /// <summary>The object, or null once it is destroyed: for use with <c>?.</c> and <c>??</c>.</summary>
     public static SceneObject? OrNone(this SceneObject? node) => node.Alive() ? node : null;
 
     public static T? OrNone<T>(this T? component) where T : Component => component.Alive() ? component : null;

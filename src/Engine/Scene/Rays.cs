@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>Finds what stands in the world under a finger or along a line.</summary>
+/// <summary>Finds objects in the world under a finger or along a line.</summary>
 public sealed class Rays
 {
     readonly List<BoxCollider> all = [];

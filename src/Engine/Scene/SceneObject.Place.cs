@@ -93,7 +93,7 @@ public sealed partial class SceneObject
     public Vector3 ToLocal(Vector3 world)
     {
         Settle();
-        // A scale of 0 has no way back: everything lies on its origin.
+        // A scale of 0 has no inverse: everything lies on its origin.
         var local = Matrix3x2.Invert(toWorld, out var back) ? Vector2.Transform(new Vector2(world.X, world.Y), back) : default;
         return new Vector3(local, world.Z - depth);
     }
@@ -125,7 +125,7 @@ public sealed partial class SceneObject
     Matrix3x2 LocalMatrix()
     {
         float x = localScale.X, y = localScale.Y;
-        // Turned first and mirrored then, so that turns add up from parent to child.
+        // Turned first, then mirrored, so that turns add up from parent to child.
         float across = localEuler.Y == 0 ? 1 : MathF.Cos(localEuler.Y * MathF.PI / 180);
         float upright = localEuler.X == 0 ? 1 : MathF.Cos(localEuler.X * MathF.PI / 180);
         if (localEuler.Z == 0) return new Matrix3x2(x * across, 0, 0, y * upright, localPosition.X, localPosition.Y);
@@ -141,7 +141,7 @@ public sealed partial class SceneObject
         if (from.box != null) Box.CopyFrom(from.box);
     }
 
-    /// <summary>Where an object is seen, to be kept while its parent changes.</summary>
+    /// <summary>Where an object is in the world, kept while its parent changes.</summary>
     readonly record struct Placing(Vector3 Position, Vector3 Euler, Vector3 Scale)
     {
         public static Placing Of(SceneObject node) => new(node.Position, node.Euler, node.WorldScale);

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// One node of the scene: a name, a place and components, under a parent. The same class carries a cat on the board,
-/// a button on a screen and a manager without looks.
+/// One node of the scene: a name, a place and components, under a parent. The same class serves for a cat on the board, a button on
+/// a screen and an invisible manager.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -27,7 +27,7 @@ public sealed partial class SceneObject
         Shown = !asleep && parent.Shown;
     }
 
-    /// <summary>Creates an object that covers the frame, for screens to stand on: a pixel there is a pixel of the frame.</summary>
+    /// <summary>Creates an object that covers the frame, as the base of a screen: its units are the frame's pixels.</summary>
     public static SceneObject OverFrame(string name)
     {
         var node = new SceneObject(name) { Layer = ObjectLayers.UI, LocalPosition = new(Camera.Frame / 2, 0) };
@@ -40,7 +40,7 @@ public sealed partial class SceneObject
 
     public string Name { get; set; }
 
-    /// <summary>A word by which code finds it, or knows what it is.</summary>
+    /// <summary>A word by which code finds or identifies it.</summary>
     public string? Tag { get; set; }
 
     /// <summary>The object layer: what rays and pointers tell apart (<see cref="ObjectLayers"/>).</summary>
@@ -65,7 +65,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The real time at which it came into sight.</summary>
+    /// <summary>The real time at which it was last shown.</summary>
     internal double ShownAt { get; private set; }
 
     /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
@@ -105,8 +105,8 @@ public sealed partial class SceneObject
     public void SetLast() => Index = int.MaxValue;
 
     /// <summary>
-    /// Moves the object under another parent, as its last child. Local values stay (anchored position and size for
-    /// rectangles), or with <paramref name="keepWorld"/> the place where it is seen.
+    /// Moves the object under another parent, as its last child. Local values stay (anchored position and size for rectangles), or,
+    /// with <paramref name="keepWorld"/>, its place in the world.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
@@ -128,7 +128,7 @@ public sealed partial class SceneObject
         UpdateShown();
     }
 
-    /// <summary>Whether an object is this one or stands below it.</summary>
+    /// <summary>Whether an object is this one or below it.</summary>
     public bool Contains(SceneObject? node)
     {
         for (; node != null; node = node.Parent)
@@ -221,7 +221,7 @@ public sealed partial class SceneObject
     {
         if (Destroyed) return;
         while (children.Count > 0) children[^1].DestroyNow();
-        // Some take themselves or others off the object when they hear of it.
+        // Some remove themselves or others when called.
         for (int i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1) components[i].RunDestroyed();
         Destroyed = true;
         Shown = false;
@@ -297,7 +297,7 @@ public sealed partial class SceneObject
         Each(children, static child => child.TellShown());
     }
 
-    /// <summary>Tells all of a list, though a call may move or remove some: then it begins again, as nobody hears a thing twice.</summary>
+    /// <summary>Calls all of a list, from the start again if a call moves or removes some: members ignore repeats.</summary>
     static void Each<T>(List<T> list, Action<T> tell) where T : class
     {
         for (int i = 0; i < list.Count; i++)

@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>One playing of an animation. Two playings of the same one are two entries.</summary>
+/// <summary>One playback of an animation. Playing it twice makes two entries.</summary>
 public sealed class AnimationEntry
 {
     internal AnimationEntry(SkeletonAnimation animation, bool loop)
@@ -19,7 +19,7 @@ public sealed class AnimationEntry
     /// <summary>It has run out or was replaced.</summary>
     public bool Ended { get; internal set; }
 
-    /// <summary>How many of this loop's key frames are already told.</summary>
+    /// <summary>How many key frames of this loop have been reported.</summary>
     internal int Told { get; set; }
 }
 

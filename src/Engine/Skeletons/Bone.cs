@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>A joint and what hangs on it. Parents stand before their children.</summary>
+/// <summary>A joint and what hangs on it. Parents come before their children.</summary>
 /// <param name="Parent">Its index, -1 for none.</param>
 /// <param name="At">The joint's place in the resting figure, seen from the parent's joint.</param>
 /// <param name="Bend">How the parts on it curl when they are bent; none for stiff ones.</param>

@@ -20,8 +20,8 @@ enum KeyWay
 readonly record struct PoseKey(float Time, float Value, KeyWay Way);
 
 /// <summary>
-/// One number of a pose over the time of an animation: a chain of cubic curves. In an endless animation a short track
-/// goes round by itself, so that breath, tail and eyes keep beats of their own.
+/// One number of a pose over the time of an animation: a chain of cubic curves. In an endless animation a short track loops on its
+/// own, so that breath, tail and eyes keep their own rhythms.
 /// </summary>
 sealed class PoseTrack
 {
@@ -29,7 +29,7 @@ sealed class PoseTrack
     readonly float[] starts;
     readonly Piece[] pieces;
 
-    /// <param name="target">The place of the number in the pose.</param>
+    /// <param name="target">The number's index in the pose.</param>
     /// <param name="loops">The end flows into the beginning.</param>
     public PoseTrack(int target, PoseKey[] keys, bool loops)
     {

@@ -22,7 +22,7 @@ public sealed class ScreenSkeleton : ScreenVisual, ISkeletonVisual
 
     public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
 
-    /// <summary>Makes the object's rectangle what the figure covers now, so that it can be tapped; the figure stays where it is.</summary>
+    /// <summary>Fits the object's rectangle to the figure, so that it can be tapped. The figure stays where it is.</summary>
     public void FitBox()
     {
         var bounds = Skeleton.Bounds;

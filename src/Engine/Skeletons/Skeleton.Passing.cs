@@ -1,12 +1,12 @@
 namespace Starstack.Engine;
 
-/// <summary>How a figure passes from one movement into the next. Whoever counts on exact times plays movements one by one.</summary>
+/// <summary>How a figure passes from one movement to the next. Code that needs exact times plays movements one by one.</summary>
 public sealed partial class Skeleton
 {
-    /// <summary>What it does for good, and comes back to.</summary>
+    /// <summary>The animation it loops and returns to.</summary>
     public string TargetAnimation { get; private set; } = "idle";
 
-    /// <summary>From now on it does this, again and again.</summary>
+    /// <summary>Switches to another looping animation.</summary>
     public void PlayNewAnimation(string animation)
     {
         TargetAnimation = animation;
@@ -18,7 +18,7 @@ public sealed partial class Skeleton
         else Play(animation, loop: true);
     }
 
-    /// <summary>It does this once, and then again what it does for good.</summary>
+    /// <summary>Plays an animation once, then returns to the looping one.</summary>
     public void PlayOneShot(string animation)
     {
         Play(animation);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>What a figure looks like at this moment. It is worked out when somebody looks, not while time passes.</summary>
+/// <summary>What a figure looks like at this moment. Computed when it is needed, not as time passes.</summary>
 public sealed partial class Skeleton
 {
     /// <summary>Below this many pixels a unit, the small pictures are drawn: they stay crisp.</summary>
@@ -13,18 +13,18 @@ public sealed partial class Skeleton
     bool posed;
 
     /// <summary>
-    /// The time of movements without beginning or end: it goes on when such an animation is played anew, and is another
-    /// one for each figure, so that a crowd does not breathe in step.
+    /// The time of movements without beginning or end. It runs on when such an animation is played again, and differs from
+    /// figure to figure, so that a crowd doesn't breathe in step.
     /// </summary>
     internal double Age { get; set; }
 
     /// <summary>How much larger its shadow is than in the drawing.</summary>
     public float ShadowScale { get; set; } = 1;
 
-    /// <summary>The point that the figure aims at; absent for those that don't.</summary>
+    /// <summary>The point the figure aims at; null for figures that don't aim.</summary>
     public TargetBone? Target { get; } = data.Aim == null ? null : new TargetBone(data);
 
-    /// <summary>Takes a moved target into the pose at once instead of with the next frame.</summary>
+    /// <summary>Applies a moved target to the pose at once instead of in the next frame.</summary>
     public void ApplyPose()
     {
         posed = false;
@@ -176,7 +176,7 @@ public sealed partial class Skeleton
     }
 }
 
-/// <summary>The bone that a figure points at. It counts in sixths of the skeleton object's own unit, y upwards.</summary>
+/// <summary>The bone a figure points at, measured in sixths of the skeleton object's own unit, y upwards.</summary>
 public sealed class TargetBone
 {
     const float PartsOfUnit = 6;

@@ -1,9 +1,9 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// A living figure: it plays one animation after the other and tells what happens in them. A single playing reports its
-/// key frames, its end and its completion, in this order; a loop reports a completion each time round and no end; a
-/// playing that is replaced reports only its end. Each ends once, and a long frame leaves nothing out.
+/// A living figure: it plays one animation after another and reports what happens in them. An animation played once reports its key
+/// frames, its end and its completion, in this order; a loop reports a completion each time round and no end; a replaced animation
+/// reports only its end. Each ends once, and a long frame skips nothing.
 /// </summary>
 public sealed partial class Skeleton(SkeletonData data)
 {
@@ -11,7 +11,7 @@ public sealed partial class Skeleton(SkeletonData data)
 
     public SkeletonData Data => data;
 
-    /// <summary>The component that shows it. A listener may hide that: then the rest of the frame is lost.</summary>
+    /// <summary>The component that shows it. If a listener hides that, the rest of the frame is skipped.</summary>
     internal Component? Owner { get; init; }
 
     public Listeners<AnimationEntry> Started { get; } = new();
@@ -19,23 +19,23 @@ public sealed partial class Skeleton(SkeletonData data)
     public Listeners<AnimationEntry> Completed { get; } = new();
     public Listeners<KeyFrame> KeyFrames { get; } = new();
 
-    /// <summary>How fast its time passes beside the game's; 0 holds it still.</summary>
+    /// <summary>Its speed relative to the game's time; 0 holds it still.</summary>
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>What plays now; a single playing stays on its last picture when nothing follows.</summary>
+    /// <summary>What plays now. Once over, it stays on its last picture until something follows.</summary>
     public AnimationEntry? Current { get; private set; }
 
-    /// <summary>Plays an animation from its beginning, in place of all that played or waited. Nothing of the former pose remains.</summary>
+    /// <summary>Plays an animation from the start, in place of the current and all queued ones. No old pose remains.</summary>
     public AnimationEntry Play(string animation, bool loop = false)
     {
         queue.Clear();
         return Begin(Entry(animation, loop));
     }
 
-    /// <summary>Plays an animation as soon as those before it have run out; after a loop, at the end of its present round.</summary>
+    /// <summary>Plays an animation after those before it have finished; after a loop, at the end of its current round.</summary>
     public AnimationEntry Queue(string animation, bool loop = false)
     {
-        // While others wait, the next of them is about to begin.
+        // If others are queued, the next of them is about to start.
         if (queue.Count == 0 && Current is null or { Ended: true }) return Play(animation, loop);
         var entry = Entry(animation, loop);
         queue.Add(entry);
@@ -45,7 +45,7 @@ public sealed partial class Skeleton(SkeletonData data)
     AnimationEntry Entry(string animation, bool loop)
     {
         if (data.Find(animation) is { } found) return new AnimationEntry(found, loop);
-        // Whoever waits for the end of an animation must not wait for ever.
+        // Code waiting for the animation to end must not wait forever.
         if (data != SkeletonData.Empty) Stage.Current.Log.WarnOnce($"the figure {data.Name} has no animation \"{animation}\"");
         return new AnimationEntry(new SkeletonAnimation(animation, 0, [], []), loop);
     }
@@ -56,7 +56,7 @@ public sealed partial class Skeleton(SkeletonData data)
         Current = entry;
         posed = false;
         if (former != null) End(former);
-        // Who hears of the end may have played something else.
+        // A listener of Ended may have played something else.
         if (Current == entry) Started.Raise(entry);
         return entry;
     }
@@ -68,7 +68,7 @@ public sealed partial class Skeleton(SkeletonData data)
         Ended.Raise(entry);
     }
 
-    /// <summary>Lets time pass. What a listener plays on the way gets the rest of the frame.</summary>
+    /// <summary>Lets time pass. An animation that a listener starts gets the rest of the frame.</summary>
     public void Step(double seconds)
     {
         Age += seconds * TimeScale;
@@ -76,7 +76,7 @@ public sealed partial class Skeleton(SkeletonData data)
         {
             posed = false;
             double next = NextMoment(entry), needed = (next - entry.Time) / TimeScale;
-            // A hair of tolerance, or ten steps of 0.1 would miss what happens at 1.
+            // A little tolerance, or ten steps of 0.1 would miss what happens at 1.
             if (needed > seconds + 1e-9)
             {
                 entry.Time += seconds * TimeScale;

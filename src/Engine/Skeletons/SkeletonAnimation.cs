@@ -1,9 +1,9 @@
 namespace Starstack.Engine;
 
-/// <summary>One movement of a figure: how the numbers of its pose change, and what is told on the way.</summary>
+/// <summary>One movement of a figure: how the numbers of its pose change, and its key frames.</summary>
 public sealed class SkeletonAnimation
 {
-    /// <summary>No animation is shorter, so that one that restarts itself can't hold up a frame.</summary>
+    /// <summary>No animation is shorter, or one that restarts itself could block a frame.</summary>
     const double Shortest = 0.01;
 
     readonly PoseTrack[] tracks;
@@ -24,7 +24,7 @@ public sealed class SkeletonAnimation
     /// <summary>In order of time.</summary>
     internal KeyEvent[] Events { get; }
 
-    /// <summary>Endless and without a moment that counts: shown by the figure's age, not from its beginning.</summary>
+    /// <summary>Endless, with no real beginning: it follows the figure's age.</summary>
     internal bool Roams { get; }
 
     /// <summary>The figure turns to its target while this plays.</summary>

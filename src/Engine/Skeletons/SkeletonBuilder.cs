@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Compiles one figure from its entry and from those that it is like. Whatever several of them say, the nearest one
-/// holds: a figure names only what sets it apart.
+/// Compiles one figure from its entry and those it is like. If several of them define the same thing, the nearest one
+/// wins: a figure states only what sets it apart.
 /// </summary>
 sealed class SkeletonBuilder
 {
@@ -68,7 +68,7 @@ sealed class SkeletonBuilder
                     if (!said.TryGetValue(bone.Name, out var all)) said[bone.Name] = all = [];
                     foreach (var property in bone.Value.EnumerateObject()) all.TryAdd(property.Name, property.Value);
                 }
-        // What a model says of parts that this figure lacks does not concern it.
+        // Ignores what models say about parts that this figure lacks.
         foreach (var (bone, all) in said)
             if (all.TryGetValue("at", out var at))
                 joints[bone] = new Joint(all.TryGetValue("under", out var under) ? under.GetString() : null, Point(at),
@@ -150,14 +150,14 @@ sealed class SkeletonBuilder
     static IEnumerable<JsonProperty> Animations(Source source) =>
         source.Entry.TryGetProperty("animations", out var all) ? all.EnumerateObject() : [];
 
-    /// <summary>What one entry says of an animation, nearest first, and the time that its keys are measured by.</summary>
+    /// <summary>One entry's part of an animation, and the time that its keys refer to. Listed nearest first.</summary>
     readonly record struct Version(JsonElement Entry, float Size, float Time);
 
     SkeletonAnimation ReadAnimation(string animation, Slot[] slots)
     {
         var versions = new List<Version>();
         float time = 0;
-        // An entry without a time refines the next one and counts as that does.
+        // An entry without a time refines the next one and uses its time.
         foreach (var source in sources.AsEnumerable().Reverse())
             foreach (var found in Animations(source).Where(a => a.Name == animation))
             {
@@ -181,7 +181,7 @@ sealed class SkeletonBuilder
             foreach (var bone in bones.EnumerateObject().Where(b => joints.ContainsKey(b.Name)))
                 foreach (var channel in bone.Value.EnumerateObject())
                     foreach (var (target, value) in Targets(bone.Name, channel.Name, slots, version.Size))
-                        // No keys take a model's away.
+                        // An empty list drops the model's.
                         if (taken.Add(target) && channel.Value.GetArrayLength() > 0)
                             tracks.Add(new PoseTrack(target, [.. channel.Value.EnumerateArray().Select(k => ReadKey(k, value, time / version.Time))], loops));
         }
@@ -226,7 +226,7 @@ sealed class SkeletonBuilder
     PoseKey ReadKey(JsonElement key, Func<JsonElement, float> value, float stretch)
     {
         var last = key[key.GetArrayLength() - 1];
-        // Pictures are shown one after the other; numbers may end with a word for the way to the next key.
+        // Pictures change at their key; keys with numbers may end with a word for the way to the next one.
         var way = last.ValueKind != JsonValueKind.String ? KeyWay.Smooth : key[1].ValueKind == JsonValueKind.String ? KeyWay.Hold : WayOf(last.GetString()!);
         return new PoseKey(key[0].GetSingle() * stretch, value(key), way);
     }

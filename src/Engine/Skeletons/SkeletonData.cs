@@ -33,7 +33,7 @@ public sealed class SkeletonData
     /// <summary>All animations; the first one is what a figure does when nothing else is asked of it.</summary>
     public IReadOnlyList<SkeletonAnimation> Animations { get; }
 
-    /// <summary>Pixels for each unit of the drawing on the board; a negative x turns the figure to look right.</summary>
+    /// <summary>Pixels for each unit of the drawing on the board; a negative x turns the figure to face right.</summary>
     public Vector2 BoardScale { get; }
 
     internal Bone[] Bones { get; }
@@ -50,7 +50,7 @@ public sealed class SkeletonData
     /// <summary>The numbers of a pose in which nothing moves: those of all bones, then those of all slots.</summary>
     internal float[] Rest { get; }
 
-    /// <summary>What figures of this kind do between two movements; most pass at once.</summary>
+    /// <summary>The movements between two others. Most pairs need none.</summary>
     public List<AnimationTransition> Transitions { get; } = [];
 
     /// <summary>The movement between two others, if there is one.</summary>
@@ -61,7 +61,7 @@ public sealed class SkeletonData
     /// <summary>Seconds that an animation takes; 0 when there is none of that name.</summary>
     public double Length(string animation) => byName.TryGetValue(animation, out var found) ? found.Length : 0;
 
-    /// <summary>Seconds until an animation tells a key frame for the first time; nothing when it never does.</summary>
+    /// <summary>Seconds until an animation first reaches a key frame; null if it never does.</summary>
     public double? Moment(string animation, string keyFrame)
     {
         foreach (var moment in Find(animation)?.Events ?? [])

@@ -15,10 +15,10 @@ public sealed class Skeletons
         ((ISkeletonVisual)figure).Skeleton.Step(figure is ScreenSkeleton ? clock.RealDelta : clock.Delta);
     });
 
-    /// <summary>Takes in a figure for as long as it is shown.</summary>
+    /// <summary>Animates a figure for as long as it is shown.</summary>
     internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);
 
-    /// <summary>A skeleton for a component, with an age of its own: neighbours are far apart by the golden ratio.</summary>
+    /// <summary>A skeleton for a component. The golden ratio gives neighbours very different ages.</summary>
     internal static Skeleton Bring(Component owner, SkeletonData? data) =>
         new(data ?? SkeletonData.Empty) { Owner = owner, Age = owner.Object.Id * 0.618034 % 1 * 36 };
 

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// A figure or an effect in the world, at the size that it has on the board. Figures look right there; half a turn about
-/// y has them look left.
+/// A figure or an effect in the world, at the size that it has on the board. Figures face right there; half a
+/// turn about y makes them face left.
 /// </summary>
 public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 {
-    /// <summary>By how much the light behind it looks out: it has the figure's own shape.</summary>
+    /// <summary>The light behind the figure has its shape, enlarged by this.</summary>
     static readonly Vector2 RimSize = new(1.14f, 1.05f);
 
     Skeleton? skeleton;
 
-    /// <summary>What it looks like; another figure is another <see cref="Skeleton"/>, with listeners of its own.</summary>
+    /// <summary>What it looks like. A new figure gets a new <see cref="Skeleton"/>, with listeners of its own.</summary>
     [Field]
     public SkeletonData? Data
     {
@@ -21,15 +21,15 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
         set => skeleton = Skeletons.Bring(this, value);
     }
 
-    /// <summary>Played each time the object is shown, for figures that nobody else directs.</summary>
+    /// <summary>Played each time the object is shown, for figures that no code directs.</summary>
     [Field] public string Animation { get; set; } = "";
 
     [Field] public bool Loop { get; set; }
 
-    /// <summary>How much wider and higher it is drawn than it is: a blow squashes a figure, and nothing on it moves.</summary>
+    /// <summary>Scales only the drawing: a blow squashes a figure without moving anything on it.</summary>
     public Vector2 Stretch { get; set; } = Vector2.One;
 
-    /// <summary>The light that shines out from behind it, above and on both sides; without a colour there is none.</summary>
+    /// <summary>The light that shines out from behind it, above and on both sides; none by default.</summary>
     public Color Rim { get; set; }
 
     public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
@@ -44,7 +44,7 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
         }
     }
 
-    /// <summary>How wide the picture is in the object's own space, to stretch a beam from here to there.</summary>
+    /// <summary>How wide the picture is in the object's own space, to stretch a beam between two points.</summary>
     public float MeshWidth => Bounds.Width;
 
     Vector2 Scale => Skeleton.Data.BoardScale / Camera.PixelsPerUnit;

@@ -1,17 +1,17 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Adds up everything that sounds. Whoever owns a sound device pulls the sum from it, on any thread; without a device
-/// nothing is mixed, and the game goes on just the same.
+/// Mixes everything that is playing. The owner of a sound device pulls the result, on any thread; without a device nothing is
+/// mixed, and the game goes on just the same.
 /// </summary>
 public sealed class SoundMixer : IDisposable
 {
-    /// <summary>Samples a second, of clips and of what is mixed.</summary>
+    /// <summary>Samples per second, of clips and of the mix.</summary>
     public const int Rate = 48000;
 
     const int MostVoices = 32;
 
-    /// <summary>Sums below this level pass untouched; above it they bend towards full level and never reach beyond.</summary>
+    /// <summary>Sums below this level pass unchanged; above it they bend towards full level and never exceed it.</summary>
     const float Knee = 0.8f;
 
     readonly List<Voice> voices = [];
@@ -19,7 +19,7 @@ public sealed class SoundMixer : IDisposable
     /// <summary>Whether there is a device that pulls. Sounds started before stay unheard.</summary>
     public bool Heard { get; set; }
 
-    /// <summary>Fills a stretch with what sounds next, left and right in turn.</summary>
+    /// <summary>Fills a buffer with what plays next, left and right in turn.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
@@ -44,7 +44,7 @@ public sealed class SoundMixer : IDisposable
         return voice;
     }
 
-    /// <summary>Lets go of a source's sounds, holds them or lets them go on.</summary>
+    /// <summary>Ends, pauses or resumes a source's sounds.</summary>
     internal void Each(SoundSource source, Action<Voice> act)
     {
         lock (voices)

@@ -1,23 +1,23 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Plays one clip, and others once on top of it. What it says about itself follows the stepped clock, whether anybody hears
-/// it or not; the game's time standing still doesn't stop it.
+/// Plays one clip, and others once on top of it. Its state follows the stepped clock, whether or not anything is heard, and
+/// goes on while the game's time stands still.
 /// </summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>When the clip began, moved on by the pauses since; nothing while it doesn't play.</summary>
+    /// <summary>When the clip began, shifted by the pauses since; null while it isn't playing.</summary>
     double? began;
 
     /// <summary>The place at which it was paused.</summary>
     double? paused;
 
-    /// <summary>When the last of all that it plays will have rung out.</summary>
+    /// <summary>When everything it plays will have ended.</summary>
     double silentFrom;
 
     Voice? voice;
 
-    /// <summary>Another clip ends the one that plays.</summary>
+    /// <summary>Another clip ends the current one.</summary>
     [Field]
     public SoundClip? Clip
     {
@@ -36,7 +36,7 @@ public sealed class SoundSource : Component
         get;
         set
         {
-            // What has gone round already must not count as the end.
+            // Loops already finished must not end it.
             if (IsPlaying) began = Now - Place;
             field = value;
             if (voice != null) voice.Loop = value;
@@ -46,10 +46,10 @@ public sealed class SoundSource : Component
     [Field] public float Volume { get; set; } = 1;
     [Field] public bool Mute { get; set; }
 
-    /// <summary>Whether the clip is under way; not while it is paused.</summary>
+    /// <summary>Whether the clip is playing; false while paused.</summary>
     public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
 
-    /// <summary>Whether all has rung out, also what was played over the clip. Until then a new volume is heard on it.</summary>
+    /// <summary>Whether everything has ended, also what was played over the clip. Until then a new volume is heard.</summary>
     public bool IsSilent => !IsPlaying && Now >= silentFrom - 1e-9;
 
     /// <summary>How far the clip has come, in seconds.</summary>
@@ -60,7 +60,7 @@ public sealed class SoundSource : Component
     double Now => Object.Stage.Clock.RealTime;
 
     /// <summary>Plays the clip from its beginning.</summary>
-    /// <param name="pitch">How much faster and higher one hears it. What the source says about itself stays the same.</param>
+    /// <param name="pitch">How much faster and higher it sounds. Doesn't affect the source's state.</param>
     public void Play(float pitch = 1)
     {
         EndClip();
@@ -105,7 +105,7 @@ public sealed class SoundSource : Component
 
     void EndClip()
     {
-        // What has come to its end may ring out: the device is a little behind the clock.
+        // A clip that has ended may play out: the device is a little behind the clock.
         if (IsPlaying || paused != null) voice?.End();
         (began, paused, voice) = (null, null, null);
     }

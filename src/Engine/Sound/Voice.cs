@@ -9,7 +9,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop, 
     /// <summary>Equal sounds closer together than this are heard as one; in samples.</summary>
     const int Together = SoundMixer.Rate / 40;
 
-    /// <summary>A sound that isn't louder than another by more than this is as loud.</summary>
+    /// <summary>Up to this ratio two sounds count as equally loud.</summary>
     const float Alike = 1.25f;
 
     readonly Task<short[]> reading = clip.Samples;
@@ -24,12 +24,12 @@ sealed class Voice(SoundSource source, SoundClip clip, float volume, bool loop, 
     public void GoOn() => held = false;
     public void End() => ended = true;
 
-    /// <summary>Whether a new voice would say nothing beside this one.</summary>
+    /// <summary>Whether a new voice would add nothing to this one.</summary>
     public bool Drowns(Voice other) => other.Clip == clip && !ended && !held && at < Together && gain * Alike >= other.gain;
 
     SoundClip Clip => clip;
 
-    /// <summary>Adds the next stretch; false once nothing more will come. A clip that is still being read begins a little later.</summary>
+    /// <summary>Adds the next samples; false once there are no more. A clip still being read begins a little later.</summary>
     public bool AddTo(Span<float> stereo)
     {
         if (!reading.IsCompletedSuccessfully) return !ended;

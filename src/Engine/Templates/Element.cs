@@ -30,7 +30,7 @@ sealed partial class Element(string tag, string place)
         return open.Last();
     }
 
-    /// <summary>What this element, the explanation of a word, stands for where the word is used.</summary>
+    /// <summary>Expands this element, the definition of a word, where the word is used.</summary>
     public Element ExplainTo(Element user)
     {
         var taken = new HashSet<string>();
@@ -51,9 +51,9 @@ sealed partial class Element(string tag, string place)
         Fill(new Element(tag, place) { Attributes = { ["i"] = $"{i}", ["n"] = $"{i + 1}" } }, []);
 
     /// <summary>
-    /// This element as its user wants it: every "{name}" or "{name=otherwise}" in it and below takes the user's value,
-    /// and <c>content</c> gives way to the user's own children. An attribute without a value is left out; so is an element
-    /// whose <c>if</c> has none.
+    /// This element filled in for its user: every "{name}" or "{name=otherwise}" in it and below is replaced by the
+    /// user's value, and <c>content</c> by the user's own children. An attribute without a value is left out; so is an
+    /// element whose <c>if</c> has none.
     /// </summary>
     public Element Fill(Element user, HashSet<string> taken)
     {

@@ -8,8 +8,8 @@ namespace Starstack.Engine;
 static class FieldText
 {
     /// <summary>
-    /// Reads a value of a type. Numbers of a pair or a rectangle are parted by commas, the items of a list by bars.
-    /// <paramref name="find"/> looks up what is named: nodes, components, sprites and other content.
+    /// Reads a value of a type. Numbers of a pair or a rectangle are separated by commas, the items of a list by
+    /// bars. <paramref name="find"/> looks up what is named: nodes, components, sprites and other content.
     /// </summary>
     public static object? Read(string text, Type type, Func<string, Type, object?> find)
     {
@@ -36,7 +36,7 @@ static class FieldText
     public static float[] Numbers(string text) =>
         Array.ConvertAll(text.Split(',', StringSplitOptions.TrimEntries), t => float.Parse(t, CultureInfo.InvariantCulture));
 
-    /// <summary>Two numbers or three: most things lie flat.</summary>
+    /// <summary>Two or three numbers: z may be left out.</summary>
     static Vector3 Place(string text)
     {
         var numbers = Numbers(text);

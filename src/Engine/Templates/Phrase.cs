@@ -1,16 +1,16 @@
 namespace Starstack.Engine;
 
-/// <summary>A label's text by its id in the game's languages, looked up anew at each showing.</summary>
+/// <summary>A label's text by id in the game's languages, looked up each time it is shown.</summary>
 public sealed class Phrase : Component
 {
     [Field] public int Id { get; set; }
 
-    /// <summary>Finds a text in the present language; the game sets it.</summary>
+    /// <summary>Finds a text in the current language; the game sets it.</summary>
     public static Func<int, string> Lookup { get => LookupOfRun.Value; set => LookupOfRun.Value = value; }
 
     static readonly PerRun<Func<int, string>> LookupOfRun = new(() => id => $"#{id}");
 
-    /// <summary>Takes the texts of all phrases in the present language, after it has changed.</summary>
+    /// <summary>Updates all phrases after the language has changed.</summary>
     public static void RefreshAll()
     {
         foreach (var phrase in Stage.Current.Root.AllBelow<Phrase>()) phrase.Refresh();

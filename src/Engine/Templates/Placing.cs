@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Where a template's nodes stand. Screens are written as they are drawn: pixels from the parent's upper left corner,
-/// y downwards.
+/// Where a template's nodes are placed. Screens are written as they are drawn: pixels from the parent's
+/// upper left corner, y downwards.
 /// </summary>
 static class Placing
 {
@@ -47,7 +47,7 @@ static class Placing
         var offset = at ?? default;
         var extra = size == null ? Rest(node, corner, offset) : new Vector2(size[0], size[^1]);
         var (min, max) = (corner, corner);
-        // "*" is as wide or high as the parent, whatever becomes of it.
+        // "*" is as wide or high as the parent, even if that changes.
         if (float.IsNaN(extra.X)) (min.X, max.X, extra.X) = (0, 1, 0);
         if (float.IsNaN(extra.Y)) (min.Y, max.Y, extra.Y) = (0, 1, 0);
         (box.AnchorMin, box.AnchorMax, box.Extra) = (min, max, extra);
@@ -60,7 +60,7 @@ static class Placing
 
     static Vector2? Natural(SceneObject node) => node.Get<Image>() is { Sprite: not null } image ? image.NativeSize : null;
 
-    /// <summary>The room between a point and the parent's far edges; for a text one line of it.</summary>
+    /// <summary>The space between a point and the parent's far edges; for a text, one line of it.</summary>
     static Vector2 Rest(SceneObject node, Vector2 corner, Vector2 offset)
     {
         var room = node.Parent!.Box.Size - Vector2.Abs(offset) * (corner.X == 0.5f ? new Vector2(2, 1) : Vector2.One);

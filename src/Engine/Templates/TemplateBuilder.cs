@@ -16,7 +16,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         screen.Box.Size = Camera.Frame;
         if (Explain(element) is not { } explained) return null;
         var root = Build(explained, screen);
-        // What a field refers to may stand further below in the file.
+        // A field may refer to something further down in the file.
         foreach (var link in links) link();
         return root;
     }
@@ -43,10 +43,10 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return node;
     }
 
-    /// <summary>Capital letters begin components, small ones nodes.</summary>
+    /// <summary>Components are capitalised, nodes aren't.</summary>
     static bool IsComponent(Element element) => char.IsUpper(element.Tag[0]);
 
-    /// <summary>Follows what words stand for down to a plain "node" or "object".</summary>
+    /// <summary>Expands words until a plain "node" or "object" is left.</summary>
     Element? Explain(Element element)
     {
         var name = element.Tag;

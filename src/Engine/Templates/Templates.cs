@@ -3,8 +3,8 @@ using System.Xml;
 namespace Starstack.Engine;
 
 /// <summary>
-/// The trees of scene objects that the game's content describes in XML, each file one template. Read once, kept asleep
-/// and copied at each use. A fault in a file is reported once, with its line, and costs only what it stands on.
+/// The trees of scene objects that the game's content describes in XML, each file one template. Read once, kept asleep and copied
+/// at each use. An error in a file is reported once, with its line, and affects only the part it is in.
 /// </summary>
 public sealed class Templates(Stage stage)
 {
@@ -12,7 +12,7 @@ public sealed class Templates(Stage stage)
     Dictionary<string, string>? files;
     Words? words;
 
-    /// <summary>A sleeping template by its path in the content folder, or by its file's name alone; nothing when there is none.</summary>
+    /// <summary>A sleeping template by its path in the content folder, or by its file name alone; null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         if (known.TryGetValue(path, out var template)) return template;
@@ -29,7 +29,7 @@ public sealed class Templates(Stage stage)
         return known[path] = template;
     }
 
-    /// <summary>All templates by path, the theme's files left out.</summary>
+    /// <summary>All templates by path, except the theme's files.</summary>
     public IEnumerable<string> All => Files.Keys.Where(key => key.Contains('/'));
 
     Dictionary<string, string> Files => files ??= ListFiles();
@@ -89,7 +89,7 @@ public sealed class Templates(Stage stage)
     string Shown(string file) => Path.GetRelativePath(stage.Resources.Folder, file).Replace('\\', '/');
 }
 
-/// <summary>Element names that content files have defined, each by an element that says what the name stands for.</summary>
+/// <summary>Element names defined by content files, each with the element it stands for.</summary>
 sealed class Words(Words? theme)
 {
     readonly Dictionary<string, Element> own = [];

@@ -6,8 +6,8 @@ namespace Starstack.Engine;
 readonly record struct Glyph(Texture? Page, RectF Uv, RectF Place);
 
 /// <summary>
-/// Characters drawn when they are first needed, in a few sizes that are scaled to all others. Fill and outline are two
-/// pictures, so that each is tinted as a label wants.
+/// Characters drawn when they are first needed, in a few sizes that are scaled to all others. Fill and outline are separate
+/// pictures, so that labels can tint each.
 /// </summary>
 sealed class GlyphPages
 {
@@ -101,7 +101,7 @@ sealed class GlyphPages
         return glyph;
     }
 
-    /// <summary>The page whose next free place holds a picture of this size.</summary>
+    /// <summary>The page whose next free place fits a picture of this size.</summary>
     Page Room(int width, int height)
     {
         if (pages.Count > 0)

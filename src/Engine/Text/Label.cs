@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Text on a canvas, with tags for colours, sizes, links and pictures (<see cref="RichText"/>). Text too long for its
-/// rectangle shrinks a little before it reaches beyond.
+/// Text on a canvas, with tags for colours, sizes, links and pictures (<see cref="RichText"/>). Text too long for its rectangle
+/// shrinks a little before it overflows.
 /// </summary>
 public class Label : ScreenVisual, IContentSize
 {
@@ -35,13 +35,13 @@ public class Label : ScreenVisual, IContentSize
         }
     } = 36;
 
-    /// <summary>Where the lines stand within the rectangle.</summary>
+    /// <summary>How the lines are aligned in the rectangle.</summary>
     [Field] public Alignment Align { get; set; } = Alignment.Center;
 
     /// <summary>Breaks lines that are longer than the rectangle.</summary>
     [Field] public bool Wraps { get; set; } = true;
 
-    /// <summary>Makes text smaller that doesn't fit.</summary>
+    /// <summary>Shrinks text that doesn't fit.</summary>
     [Field] public bool Shrinks { get; set; } = true;
 
     /// <summary>Width of the outline in pixels; 0 for none. Half of it is seen.</summary>
@@ -49,19 +49,19 @@ public class Label : ScreenVisual, IContentSize
 
     [Field] public Color OutlineColor { get; set; } = Color.Parse("#4b2e22");
 
-    /// <summary>More room between lines.</summary>
+    /// <summary>Extra space between lines.</summary>
     [Field] public float LineSpacing { get; set; }
 
-    /// <summary>Whether commas and full stops stand low, as simplified Chinese has them. Set with the language.</summary>
+    /// <summary>Whether commas and full stops sit low, as in simplified Chinese. Set with the language.</summary>
     public static bool LowPunctuation { get => TextBlock.LowPunctuation; set => TextBlock.LowPunctuation = value; }
 
-    /// <summary>The size that the text takes without breaking lines by itself.</summary>
+    /// <summary>The size of the text without automatic line breaks.</summary>
     public Vector2 ContentSize => block.Measure(Size, float.PositiveInfinity, LineSpacing);
 
-    /// <summary>The height that the text takes in a width.</summary>
+    /// <summary>The height of the text at a given width.</summary>
     public float HeightFor(float width) => block.Measure(Size, width, LineSpacing).Y;
 
-    /// <summary>The rectangle of a drawn character in the label's own space; for the count of characters, the place behind the last.</summary>
+    /// <summary>The rectangle of a drawn character in the label's own space; past the last one, the end of the text.</summary>
     public RectF BoxOf(int index)
     {
         Fit();
@@ -79,7 +79,7 @@ public class Label : ScreenVisual, IContentSize
         }
     }
 
-    /// <summary>The id of the link at a point in the world, or nothing.</summary>
+    /// <summary>The id of the link at a point in the world, or null.</summary>
     public string? LinkAt(Vector2 world)
     {
         Fit();

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Engine;
 
-/// <summary>How a stretch of text looks. Nothing set means: as the label says.</summary>
+/// <summary>How a piece of text looks. What isn't set follows the label.</summary>
 struct TextStyle
 {
     public Color? Color;
@@ -28,9 +28,8 @@ struct TextItem
 }
 
 /// <summary>
-/// Reads text with tags: color, size, b, i, u, align, link, nobr and sprite, one inside the other; a link may be written as on
-/// web pages, too, if it is whole. Any other tag that isn't closed reaches to the end; all else in angle brackets stands as
-/// written.
+/// Reads text with nested tags: color, size, b, i, u, align, link, nobr and sprite. A link may also be written as on web pages, if
+/// it is complete. Any other tag that isn't closed applies to the end; everything else in angle brackets is shown as written.
 /// </summary>
 static partial class RichText
 {
@@ -38,7 +37,7 @@ static partial class RichText
 
     [ThreadStatic] static List<Open>? opened;
 
-    /// <summary>Names of pictures that were read before: numbers in fights ask for the same ones all the time.</summary>
+    /// <summary>Picture names read before: numbers in fights use the same ones all the time.</summary>
     [ThreadStatic] static HashSet<string>? names;
 
     public static void Read(string text, float size, List<TextItem> items, List<string> links)
@@ -68,7 +67,7 @@ static partial class RichText
         return end > start && text[end] == '>' ? end : -1;
     }
 
-    /// <summary>Takes one tag; false when it is none.</summary>
+    /// <summary>Applies one tag; false if it isn't one.</summary>
     static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> behind, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
     {
         if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
@@ -121,7 +120,7 @@ static partial class RichText
         return true;
     }
 
-    /// <summary>Pictures are named, or counted on the sheet of glyphs: sprite name="MISS", sprite=diamond, sprite index=3, sprite=3.</summary>
+    /// <summary>Pictures have a name or an index: sprite name="MISS", sprite=diamond, sprite index=3, sprite=3.</summary>
     static string SpriteName(ReadOnlySpan<char> value)
     {
         if (value.StartsWith("name=")) return Remembered(value[5..].Trim('"'));
@@ -146,11 +145,11 @@ static partial class RichText
                 open.RemoveAt(i);
                 return true;
             }
-        // A closing tag without an opening one never shows, but for that of a broken link.
+        // A closing tag without an opening one is hidden, except that of a broken link.
         return name is not "a" && Known(name).Length > 0;
     }
 
-    /// <summary>Ends what one tag does. Others that were opened since go on.</summary>
+    /// <summary>Undoes one tag. Those opened since stay in effect.</summary>
     static void TakeBack(Open tag, ref TextStyle style)
     {
         var before = tag.Before;

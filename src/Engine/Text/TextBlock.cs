@@ -14,13 +14,13 @@ sealed class TextBlock
     /// <summary>How far a slanted character leans, for size 1.</summary>
     const float Slant = 0.2f;
 
-    // Full stops and commas stand at the lower left of their squares in simplified text, in the middle in traditional: wherever the
-    // font has them, their own middle comes to lie there.
+    // Full stops and commas sit at the lower left of their squares in simplified text, in the middle in traditional. Wherever the
+    // font has them, they are moved there.
     const string Marks = "，。、";
     static readonly Vector2 lowMark = new(0.24f, 0.11f), middleMark = new(0.5f, 0.37f);
 
-    // Where the thick outlines of two digits meet over a point, light would shine through between them and make it a colon: the
-    // point's own outline reaches up there.
+    // Between the thick outlines of two digits, the gap above a decimal point would make it look like a colon.
+    // The point's own outline fills it.
     const float Thick = 0.24f, AbovePoint = 0.4f;
 
     static readonly PerRun<bool> lowPunctuation = new(() => true);
@@ -32,7 +32,7 @@ sealed class TextBlock
     Alignment align;
     bool wraps, shrinks, read, arranged;
 
-    /// <summary>Whether commas and full stops stand low, as simplified Chinese has them.</summary>
+    /// <summary>Whether commas and full stops sit low, as in simplified Chinese.</summary>
     public static bool LowPunctuation { get => lowPunctuation.Value; set => lowPunctuation.Value = value; }
 
     public TextLayout Layout => layout;
@@ -67,7 +67,7 @@ sealed class TextBlock
         }
     }
 
-    /// <summary>The size that the text takes when its lines break at a width.</summary>
+    /// <summary>The size of the text when its lines break at a width.</summary>
     public Vector2 Measure(float size, float width, float spacing)
     {
         layout.Read(text, size);
@@ -83,7 +83,7 @@ sealed class TextBlock
         return new Vector2(wraps ? 0 : spare.X * share.X, room.Y - spare.Y * (1 - share.Y));
     }
 
-    /// <param name="unit">Length of a pixel in the space that is drawn into.</param>
+    /// <param name="unit">Length of a pixel in the target space.</param>
     public void Draw(DrawList list, in Matrix3x2 toWorld, Vector2 origin, Color color, float outline, Color outlineColor, float unit = 1)
     {
         var corner = Corner();
@@ -111,7 +111,7 @@ sealed class TextBlock
             }
             var glyph = GlyphPages.Shared.Get(item.Rune, own, outline, style.Bold);
             var tint = outline > 0 || style.Color is not { } painted ? color : painted with { A = painted.A * color.A };
-            // Blanks have no page of their own, but the line goes on below them.
+            // Spaces have no page, but the underline continues below them.
             ink = glyph.Page ?? ink;
             if (style.Underline && ink != null)
                 list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, placed[i].Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
@@ -142,7 +142,7 @@ sealed class TextBlock
 
     static RectF Scaled(RectF r, Vector2 origin, float unit) => new(origin.X + r.X * unit, origin.Y + r.Y * unit, r.Width * unit, r.Height * unit);
 
-    /// <summary>Where a character stands, from the rectangle's lower left corner; behind the last one for its count.</summary>
+    /// <summary>Where a character is, from the rectangle's lower left corner; past the last one, the end of the text.</summary>
     public RectF BoxOf(int index)
     {
         var placed = layout.Placed;

@@ -19,7 +19,7 @@ sealed class TextLayout
 
     const string NeverFirst = "，。、！？：；）》」』】”’…—％,.!?:;)%]}·", NeverLast = "（《「『【“‘([{";
 
-    /// <summary>So much of a line must be left when it ends early for the sake of a word.</summary>
+    /// <summary>The least share of a line to fill when it ends early to keep a word whole.</summary>
     const float LeastShare = 0.5f;
 
     readonly List<TextItem> items = [];
@@ -36,7 +36,7 @@ sealed class TextLayout
     public List<PlacedItem> Placed => placed;
     public Vector2 Size { get; private set; }
 
-    /// <summary>Whether a word was too long for a line and had to break within.</summary>
+    /// <summary>Whether a word was too long for a line and had to be broken.</summary>
     public bool CutsWord { get; private set; }
 
     public void Read(string text, float size) => RichText.Read(text, size, items, Links);
@@ -72,14 +72,14 @@ sealed class TextLayout
         Size = new Vector2(widest, y);
     }
 
-    /// <param name="wholeWords">Chinese has no gaps between words: only behind marks is it sure that none is cut, so lines rather end there.</param>
+    /// <param name="wholeWords">Prefers to end lines after punctuation: Chinese has no spaces that show where words end.</param>
     void Break(float width, float scale, bool wholeWords)
     {
         lines.Clear();
         int first = 0;
         float x = 0;
         CutsWord = false;
-        // The last places where the line may end, and where it may if words that belong together don't fit on a line.
+        // The last places where the line may end; the poor one only if text to keep together doesn't fit on a line.
         (int End, float Width) sure = default, good = default, poor = default;
         for (int i = 0; i < items.Count; i++)
         {
@@ -99,7 +99,7 @@ sealed class TextLayout
                 Add(first, end, used, scale);
                 first = end;
                 while (first < i && items[first].Rune == ' ') first++;
-                // What was too much for the line begins the next.
+                // What didn't fit starts the next line.
                 (i, x, sure, good, poor) = (first - 1, 0, default, default, default);
                 continue;
             }
@@ -108,7 +108,7 @@ sealed class TextLayout
             poor = (i + 1, item.Rune == ' ' ? x - advance : x);
             if (item.Style.KeepTogether && items[i + 1].Style.KeepTogether) continue;
             good = poor;
-            // A gap ends a word, too, but for the one between a number and what is counted.
+            // A space ends a word, too, except between a number and what it counts.
             bool endsWord = item.Rune == ' ' ? i > 0 && !char.IsAsciiDigit((char)items[i - 1].Rune) : NeverFirst.Contains((char)item.Rune);
             if (endsWord) sure = good;
         }
@@ -138,7 +138,7 @@ sealed class TextLayout
         ? Typeface.Shared.Of(item.Rune).Advance * item.Style.Size * scale
         : SpriteSize(item, scale).X;
 
-    /// <summary>Pictures stand as high as the text around them.</summary>
+    /// <summary>Pictures are as high as the text around them.</summary>
     public static Vector2 SpriteSize(in TextItem item, float scale)
     {
         float height = item.Style.Size * scale * 1.1f;

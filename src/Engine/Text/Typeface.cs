@@ -19,21 +19,21 @@ sealed class Typeface
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
     ];
 
-    // The same for all games of a program: the pictures of its letters are, too.
+    // Shared by all games of a program, like the pictures of its letters.
     static readonly Lazy<Typeface> shared = new(() =>
         new Typeface(Path.Combine(SpriteLibrary.BakedFolder(new Resources(null).Folder), "..", "font", "game.ttf"), SystemFolders));
 
     readonly SKFont[] fonts;
     readonly Dictionary<int, Letter> known = [];
 
-    /// <param name="own">The file of the game's own font, where it was fetched.</param>
+    /// <param name="own">The file of the game's own font, if it was fetched.</param>
     /// <param name="folders">Where to look for fonts of the system.</param>
     internal Typeface(string own, string[] folders) =>
         fonts = File.Exists(own) && SKTypeface.FromFile(own) is { } fetched ? [In(fetched, 100)] : FontsIn(folders);
 
     public static Typeface Shared => shared.Value;
 
-    /// <summary>A font as the game draws it: its own one is bold, and others are made so.</summary>
+    /// <summary>A font as the game draws it: its own is bold, others are made bold.</summary>
     public static SKFont In(SKTypeface face, float size, bool bold = false) =>
         new(face, size) { Subpixel = true, Hinting = SKFontHinting.None, Embolden = bold || !face.IsBold };
 
@@ -64,7 +64,7 @@ sealed class Typeface
         return [.. fonts, In(SKTypeface.Default, 100)];
     }
 
-    /// <summary>A file may hold a font several times, each made for another country.</summary>
+    /// <summary>A file may hold several versions of a font, each for another country.</summary>
     static IEnumerable<SKTypeface> FacesIn(string file)
     {
         for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++) yield return face;

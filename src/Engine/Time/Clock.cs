@@ -1,12 +1,12 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// The game's time. It drives fights, tweens and skeletons, and stands still while anybody holds it; real time drives
+/// The game's time. It drives fights, tweens and skeletons, and stands still while anything holds it; real time drives
 /// timers, input and screens. Both are stepped and constant within a frame; nothing in the game reads the machine's clock.
 /// </summary>
 /// <remarks>
-/// Both count whole ticks, and a frame is a hair longer than the sixtieth of a second that it stands for: so "a second later"
-/// is always the sixtieth frame, whatever the clock showed at its beginning.
+/// Both count whole ticks, and a frame is slightly longer than the sixtieth of a second that it stands for. So "a second
+/// later" is always the sixtieth frame, whatever the clock showed at first.
 /// </remarks>
 public sealed class Clock(DateTimeOffset start)
 {
@@ -21,13 +21,13 @@ public sealed class Clock(DateTimeOffset start)
     /// <summary>The length of this frame in the game's time: 0 while that is held.</summary>
     public double Delta { get; private set; }
 
-    /// <summary>Real seconds since the start. The one reading that other threads may take.</summary>
+    /// <summary>Real seconds since the start. Other threads may read only this and the wall clock.</summary>
     public double RealTime => Seconds(Interlocked.Read(ref realTicks));
 
     /// <summary>Real length of this frame.</summary>
     public double RealDelta { get; private set; }
 
-    /// <summary>Those for whom the game's time stands still, from the next frame on.</summary>
+    /// <summary>What holds the game's time, from the next frame on.</summary>
     public Holds Holds { get; } = new();
 
     public long Frame { get; private set; }
@@ -37,7 +37,7 @@ public sealed class Clock(DateTimeOffset start)
 
     public long UnixSeconds => Now.ToUnixTimeSeconds();
 
-    /// <summary>Time that went by while the program stood still: the machine slept. Only the wall clock has moved.</summary>
+    /// <summary>Adds time that the program missed because the machine slept. Only the wall clock moves.</summary>
     public void Miss(double seconds) => Interlocked.Add(ref missedTicks, Ticks(seconds));
 
     internal void Advance(double seconds)

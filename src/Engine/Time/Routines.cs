@@ -60,12 +60,12 @@ public sealed class Routine
     public bool Done { get; private set; }
     internal Component Owner { get; }
 
-    /// <summary>The owner is gone or was hidden since, even if it shows again: somebody else may use it now.</summary>
+    /// <summary>The owner is gone or was hidden since. Even if it is shown again, other code may use it now.</summary>
     internal bool OwnerLeft => Owner.Destroyed || Owner.Object.HiddenAt > hidings;
 
     public void Stop() => Done = true;
 
-    /// <summary>Whether its pause is over. The frame in which it began is no frame of waiting.</summary>
+    /// <summary>Whether its pause is over. The frame in which it started doesn't count.</summary>
     internal bool IsDue(Clock clock) => clock.Frame != began && waitsFor switch
     {
         Wait wait => (left -= wait.Real ? clock.RealDelta : clock.Delta) <= 1e-9,

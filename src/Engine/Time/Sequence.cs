@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Tweens, pauses and calls in an order. Like any tween it can loop, be paused, killed and completed.</summary>
+/// <summary>Tweens, pauses and calls in order. Like any tween it can loop, be paused, killed and completed.</summary>
 public sealed class Sequence : Tween
 {
     readonly List<(double Start, Tween Tween)> parts = [];
@@ -13,7 +13,7 @@ public sealed class Sequence : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// <summary>Adds a tween behind everything so far.</summary>
+    /// <summary>Adds a tween after everything so far.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
     /// <summary>Adds a tween that starts together with the one added last.</summary>
@@ -22,7 +22,7 @@ public sealed class Sequence : Tween
     public Sequence Insert(double time, Tween tween)
     {
         tween.IsPart = true;
-        // In the order of their times: a long frame passes several.
+        // Sorted by time: a long frame may pass several.
         int at = parts.Count;
         while (at > 0 && parts[at - 1].Start > time) at--;
         parts.Insert(at, (time, tween));

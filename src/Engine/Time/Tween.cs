@@ -21,7 +21,7 @@ public abstract class Tween
     public bool Paused { get; set; }
     internal bool OnRealTime { get; private set; }
 
-    /// <summary>A sequence moves it.</summary>
+    /// <summary>Driven by a sequence.</summary>
     internal bool IsPart { get; set; }
 
     protected bool BackAndForth { get; private set; }
@@ -48,15 +48,15 @@ public abstract class Tween
     public Tween OnStep(Action call) { step += call; return this; }
     public Tween OnDone(Action call) { done += call; return this; }
 
-    /// <summary>Ends the tween where it stands, without its completion.</summary>
+    /// <summary>Stops the tween where it is, without completing it.</summary>
     public void Kill() => Running = false;
 
     /// <summary>Jumps to the end values and completes.</summary>
     public void Complete()
     {
-        // At its end already: a step's listener asks for what happens anyway.
+        // Called by a listener of the last step: it completes anyway.
         if (!Running || begun && elapsed >= Total) return;
-        // An endless one ends with its present run.
+        // An endless one ends with its current run.
         if (loops <= 0) loops = Duration > 0 ? (int)(Math.Max(0, elapsed - delay) / Duration) + 1 : 1;
         Seek(Total);
     }
@@ -67,8 +67,8 @@ public abstract class Tween
     }
 
     /// <summary>
-    /// Shows the tween as it is at a time since its start, and completes it when that is its end.
-    /// A silent look back, as a sequence takes it on its way home, calls nobody.
+    /// Shows the tween at a time since its start, and completes it if that is its end.
+    /// A silent seek, for sequences that run backwards, raises no callbacks.
     /// </summary>
     internal void Seek(double time, bool silent = false)
     {
@@ -130,7 +130,7 @@ sealed class ValueTween<T> : Tween
     protected override void Apply(double time, int round) => set(mix(from, to, Share(time)));
 }
 
-/// <summary>Changes nothing and takes no time: there to be waited for, or to call somebody.</summary>
+/// <summary>Changes nothing and takes no time: for waiting or for a callback.</summary>
 sealed class Moment : Tween
 {
     public Moment(object? owner) => Owner = owner;

@@ -39,8 +39,8 @@ public sealed class Tweens
         Start(new ValueTween<Vector2>(owner, get, set, goal, Vector2.Lerp, seconds));
 
     /// <summary>
-    /// Ends all tweens that belong to an object or component; with <paramref name="complete"/> at their end values. Those
-    /// that a completion starts go on, and so do the parts of other owners' sequences.
+    /// Ends all tweens that belong to an object or component; with <paramref name="complete"/> at their end values.
+    /// Tweens started by a completion go on, and so do the parts of other owners' sequences.
     /// </summary>
     public void Kill(object owner, bool complete = false)
     {
@@ -54,7 +54,7 @@ public sealed class Tweens
         }
     }
 
-    /// <summary>Where a shake or punch that still runs found its object: one on top of it returns there, too.</summary>
+    /// <summary>Where a running shake or punch found its object: another one on top of it returns there, too.</summary>
     internal T? HomeOf<T>(SceneObject node) where T : struct =>
         running.Find(t => t is ShapeTween<T> { Running: true, Shows: true } && t.Owner == node) is ShapeTween<T> shape ? shape.From : null;
 

@@ -2,10 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What a fight has put off, in the order of its time; what falls on the same step comes in the order in which it was asked for.</summary>
+/// <summary>A fight's delayed calls, by due time. Those due in the same step run in the order in which they were added.</summary>
 sealed class Delays
 {
-    /// <summary>Numbers count on through the run: who still holds one from a former fight ends nothing in this one.</summary>
+    /// <summary>Ids aren't reused during a run, so one kept from an earlier fight cancels nothing in this one.</summary>
     static readonly PerRun<int> lastId = new(() => 0);
 
     readonly List<(long Due, int Id, Action Call)> waiting = [];
@@ -30,7 +30,7 @@ sealed class Delays
 
     public void Clear() => waiting.Clear();
 
-    /// <summary>Calls all that is due. One that fails keeps no other from its turn.</summary>
+    /// <summary>Runs the calls that are due. If one throws, the others still run.</summary>
     public void Run(long now)
     {
         while (waiting.Count > 0 && waiting[0].Due <= now)

@@ -3,13 +3,12 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// One try at a level, a match or a stage of the walk: its clocks, what happens in it later, its chance, who decides it
-/// and who shows it. Each try begins with a new one and drops it in the end; between them an empty one stands here, whose
-/// clocks rest.
+/// One try at a level, a match or a stage of the walk: its clocks, delayed calls, random numbers, referee and picture.
+/// Each try begins a new fight and drops it at the end; in between, the current one is empty and its clocks are stopped.
 /// </summary>
 public sealed class Fight
 {
-    /// <summary>Steps in a second. The game runs none of another length, and so a fight takes the same course everywhere.</summary>
+    /// <summary>Steps per second. All steps have the same length, so a fight takes the same course everywhere.</summary>
     public const int Rate = 60;
 
     static readonly PerRun<Fight> current = new(() => new Fight(new Referee()));
@@ -22,8 +21,8 @@ public sealed class Fight
 
     public static Fight Current => current.Value;
 
-    /// <summary>Begins a fight, in place of the one before.</summary>
-    /// <param name="seed">The same seed and the same presses give the same fight; drawn when not given.</param>
+    /// <summary>Begins a fight, replacing the previous one.</summary>
+    /// <param name="seed">The same seed and the same input give the same fight. Random if omitted.</param>
     public static Fight Begin(Referee referee, int? seed = null)
     {
         Current.End();
@@ -35,12 +34,12 @@ public sealed class Fight
         return fight;
     }
 
-    /// <summary>Both sides set out for each other, the cats first.</summary>
+    /// <summary>Sends both sides at each other, the cats first.</summary>
     public void SetOut()
     {
         GameEntityManager.instance.LetGo();
         GameCatManager.instance.Settle();
-        // Who waits for a place that has just come free is there for the fight.
+        // Cats waiting for a place that has just come free join the fight, too.
         GameCatManager.instance.RunNotInitCat();
         State.SetWorldState(WorldState.War);
         EventName.UIStartFight.Raise();
@@ -49,7 +48,7 @@ public sealed class Fight
         GameEnemyManager.instance.OnStartFight();
     }
 
-    /// <summary>Drops the fight with all that waits in it.</summary>
+    /// <summary>Drops the fight and its delayed calls.</summary>
     public void End()
     {
         if (steps == null) return;
@@ -60,7 +59,7 @@ public sealed class Fight
         current.Value = new Fight(new Referee());
     }
 
-    /// <summary>Drops what waits in it: it is decided for good, though one still sees it.</summary>
+    /// <summary>Drops its delayed calls: it is decided for good, though still on screen.</summary>
     public void Forget()
     {
         delays.Clear();
@@ -71,22 +70,22 @@ public sealed class Fight
     public Picture Picture { get; } = new();
     public TryNotes Notes { get; } = new();
 
-    /// <summary>Who keeps the player's cats.</summary>
+    /// <summary>Manages the player's cats.</summary>
     public ICats Cats => GameCatManager.instance;
 
-    /// <summary>The chance that rules draw from. What is only seen draws from the stage's other one, or a fight would go another way when somebody watches.</summary>
+    /// <summary>Random numbers for rules. Visuals use the stage's LooksRandom, or watching would change the fight.</summary>
     public RandomSource Chance => Stage.Current.RulesRandom;
 
-    /// <summary>Seconds of the game's time since the fight began: walks, cool-downs, flights. It stands still while a lost connection or a lesson holds the game.</summary>
+    /// <summary>Seconds of game time since the fight began. Stops while a lost connection or a lesson holds the game.</summary>
     public double Time => gameSteps / (double)Rate;
 
-    /// <summary>Seconds since the fight began, pauses left out.</summary>
+    /// <summary>Seconds since the fight began, without pauses.</summary>
     public double RealTime => realSteps / (double)Rate;
 
-    /// <summary>Seconds that a step takes.</summary>
+    /// <summary>Seconds per step.</summary>
     public const float Step = 1f / Rate;
 
-    /// <summary>A pause holds both clocks, and with the game's time all figures and whatever moves with it.</summary>
+    /// <summary>A pause stops both clocks, and with game time all figures and whatever runs on it.</summary>
     public bool Paused
     {
         get;
@@ -99,23 +98,23 @@ public sealed class Fight
         }
     }
 
-    /// <summary>Calls once after some seconds of real time, unless the fight ends before. Returns a number to <see cref="Cancel"/> it by.</summary>
+    /// <summary>Calls once after some real time, unless the fight ends first. Returns an id for <see cref="Cancel"/>.</summary>
     public int After(double seconds, Action call) => steps == null ? -1 : delays.Add(realSteps + StepsIn(seconds), call);
 
-    /// <summary>The same after some seconds of the game's time: who is held by a lost connection or a lesson loses none of it.</summary>
+    /// <summary>The same in game time: players held up by a lost connection or a lesson lose none of it.</summary>
     public int AfterFighting(double seconds, Action call) => steps == null ? -1 : fought.Add(gameSteps + StepsIn(seconds), call);
 
-    /// <summary>Ends a delay before its time; does nothing when it is over.</summary>
+    /// <summary>Cancels a delayed call; does nothing if it has already run.</summary>
     public void Cancel(int delay)
     {
         delays.Remove(delay);
         fought.Remove(delay);
     }
 
-    // At least one, or a call that renews itself would hold up the step. The hair keeps 0.1f from becoming seven steps.
+    // At least one, or a call that renews itself would never end the step. 1e-4 keeps 0.1f from becoming seven steps.
     static long StepsIn(double seconds) => Math.Max(1, (long)Math.Ceiling(seconds * Rate - 1e-4));
 
-    /// <summary>One step: what was put off, buffs, units, then what flies. Touches came before it; tweens and figures follow.</summary>
+    /// <summary>One step: delayed calls, buffs, units, attacks in flight. Touches come before it, tweens and figures after.</summary>
     internal void Advance()
     {
         if (Paused) return;
@@ -130,9 +129,9 @@ public sealed class Fight
         EffectManager.instance.OnUpdate();
     }
 
-    /// <summary>Something that was put off may have ended this fight, or the game's time may be held.</summary>
+    /// <summary>A delayed call may have ended or paused this fight, or game time may be on hold.</summary>
     bool Rests => steps == null || Paused || Stage.Current.Clock.Delta == 0;
 
-    /// <summary>How many ticks of buffs, 0.02 s each, lie in so many steps.</summary>
+    /// <summary>How many buff ticks of 0.02 s fit into this many steps.</summary>
     static long FixedSteps(long count) => (long)(count / (Rate * 0.02) + 1e-6);
 }

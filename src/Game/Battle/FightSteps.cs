@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Moves the fight on with each frame of the stage. It is made anew with each fight, and so comes after those who hear the fingers.</summary>
+/// <summary>Advances the fight each frame. Created with each fight, so it runs after the components that handle touches.</summary>
 sealed class FightSteps : Component
 {
     protected override void OnFrame()

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What fights share: containers on the board, drawing orders, timing and tuning. Times are in seconds unless said.</summary>
+/// <summary>What fights share: containers on the board, drawing orders, timing, tuning. Times are in seconds unless noted.</summary>
 public sealed partial class GameGlobalVar
 {
     // The grid board and the side-scrolling map
@@ -12,14 +12,14 @@ public sealed partial class GameGlobalVar
     bool Sideways => currentMapType == MapType.horizontal;
     SceneObject? Node(string name) => (Sideways ? otherLvl : mainLvl)?.Find(name);
 
-    // Where units, obstacles, equipment and effects stand on the board that is played on
+    // Parents of units, obstacles, gear and effects on the current board
     public SceneObject? HeroNode => Node("heroNode");
     public SceneObject? MonsterNode => Node("monsterNode");
     public SceneObject? ObstacleNode => Node("obstacleNode");
     public SceneObject? EquipNode => Node("equipNode");
     public SceneObject? EffectNode => Node("effectNode");
 
-    // Who is met beside the path
+    // Parents of those met next to the path
     public SceneObject? BoxNode => Sideways ? Node("boxNode") : null;
     public SceneObject? HelpNode => Sideways ? Node("helpNode") : null;
 
@@ -27,12 +27,12 @@ public sealed partial class GameGlobalVar
     public void SetLevelNode(SceneObject node) => mainLvl = node;
     public void SetOtherLevelNode(SceneObject node) => otherLvl = node;
 
-    // What lies over what on the board, from the ground up. Units stand in the order of their rows (GameHelp.GetOrder); their bars
-    // have 100 to 105 (heroNode.xml, enemyNode.xml), so that small numbers never hide who is in trouble.
+    // Drawing orders on the board, from the ground up. Units are ordered by row (GameHelp.GetOrder); their bars have 100 to 105
+    // (heroNode.xml, enemyNode.xml), so small numbers never hide that a unit is in trouble.
     public const int effectSortMin = 1, smallNumberSort = 99, dragRenderSort = 300, effectSortMax = 360, maxSort = 400, DieSort = 400,
         wordSort = 900, numberSort = 902, healingSort = 903;
 
-    /// <summary>The unit that was pressed last; nothing once the player looks at none any more.</summary>
+    /// <summary>The unit that was pressed last; null once it is no longer selected.</summary>
     public Entity? selectEntity { get; private set; }
 
     public void SetSelectEntity(Entity? unit) => selectEntity = unit;
@@ -55,8 +55,8 @@ public sealed partial class GameGlobalVar
     public int jumpRoundId;
 
     /// <summary>
-    /// Skills are tried out without a level: nobody brings anything along or acts by himself, nobody loses health unless the lock is
-    /// off, and what a skill does besides its blows comes from the attacker's template.
+    /// Skills are tried out without a level: units bring nothing along, don't act on their own and lose no health unless the lock
+    /// is off. What a skill does besides its blows comes from the attacker's template.
     /// </summary>
     public bool isSkillEditor, isLockBlood = true;
 
@@ -81,20 +81,20 @@ public sealed partial class GameGlobalVar
     /// <summary>The highest star level; cats at it merge no further.</summary>
     public const int catMergeMaxLevel = 7;
 
-    /// <summary>From this level on pieces of gear have lines.</summary>
+    /// <summary>Gear has lines from this level on.</summary>
     public int triggerEquipSkillLevel = 2;
 
-    /// <summary>Health that one line of a unit's bar stands for, and the most lines drawn.</summary>
+    /// <summary>Health per notch of a unit's bar, and the most notches drawn.</summary>
     public int levelCharBloodUnit, levelCharBloodUnitNumMax;
 
     // Bounds of chances and of a critical hit's force, 1 being all of it
     public float LevelCritMax, levelDodgeMax, levelCritMultipleMax, levelCritMin, levelDodgeMin;
 
-    // Rows of sundry: health that one notch of a bar stands for, and how many notches fit; the level from which on gear has a skill;
-    // the speed of fights in hundredths, and what the player's button adds
+    // Rows of sundry: health per notch of a bar, and how many notches fit; the level from which gear has lines; the speed of
+    // fights in hundredths, and what the player's button adds
     const int BarNotches = 119, GearWithSkills = 213, Speed = 117, MoreSpeed = 116;
 
-    /// <summary>Takes over the numbers that the tables hold. A row that is missing leaves its number as it was.</summary>
+    /// <summary>Reads these numbers from the tables. A missing row leaves its number as it was.</summary>
     public void OnInitConfig()
     {
         if (sundry.Get(BarNotches) is { } bar) (levelCharBloodUnit, levelCharBloodUnitNumMax) = (bar.parameter.At(0), bar.parameter.At(1));
@@ -120,10 +120,10 @@ public sealed partial class GameGlobalVar
 
     public void SetLevelDefaultAnimationTimeScale() => animationTimeScale = sundry.Get(Speed)?.parameter.At(0) / 100f ?? animationTimeScale;
 
-    /// <summary>The player's choice for a kind of level; 0 is the plain speed.</summary>
+    /// <summary>The player's choice for a kind of level; 0 is normal speed.</summary>
     public int GetAddSpeed(LevelType level) => AddSpeedDic.GetValueOrDefault(level);
 
-    /// <summary>Takes up the choice that the player made the last time, for the fight that has begun.</summary>
+    /// <summary>Applies the player's last choice to the fight that has begun.</summary>
     public void UpdateAddSpeed(LevelType level)
     {
         int chosen = PlayerPrefsUtils.GetIntPlayerPrefs(GetPrefAddSpd((int)level));

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Decides a fight that has no further rounds by who is left. Where both sides fall together, the player's cats have lost.</summary>
+/// <summary>Decides a single-round fight by who is left. If both sides fall together, the player's cats have lost.</summary>
 public abstract class OneFightReferee : Referee
 {
     int liveCatTotal, liveMonsterTotal;
@@ -28,7 +28,7 @@ public abstract class OneFightReferee : Referee
         else if (liveMonsterTotal < 1) Decide(levelResult.CatWin);
     }
 
-    /// <summary>Ends the fight; what is decided is never decided again.</summary>
+    /// <summary>Ends the fight. Only the first decision counts.</summary>
     public void Decide(levelResult result)
     {
         if (isRoundEnd) return;

@@ -4,8 +4,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// What a fight shows and nobody waits for: numbers, flashes, sounds, bars, lights on tiles, shakes. When nobody looks it
-/// does nothing. Figures move in any case, for their blows land by their key frames.
+/// What a fight shows and nothing waits for: numbers, flashes, sounds, bars, lights on tiles, shakes. Does nothing if
+/// nobody is watching. Figures always move, because their blows land at key frames.
 /// </summary>
 public sealed class Picture
 {
@@ -19,7 +19,7 @@ public sealed class Picture
     /// <summary>Many monsters have come at once: units arrive with less noise until the player calls the next cat.</summary>
     public bool isMaxTen;
 
-    /// <summary>Dozens of equal blows fall in a fight: each is heard a little higher or lower, louder or softer than the last.</summary>
+    /// <summary>Varies pitch and volume a little, because dozens of equal blows land in a fight.</summary>
     public void PlaySound(string id, float volume = 1)
     {
         if (!Seen) return;
@@ -27,8 +27,8 @@ public sealed class Picture
         GameSound.PlaySound(id, volume * chance.Range(0.8f, 1f), pitch: chance.Range(0.94f, 1.06f));
     }
 
-    /// <summary>Shows something on the board that plays again and again until it is ended; nothing when nobody looks.</summary>
-    /// <param name="angle">How far it is turned, in degrees.</param>
+    /// <summary>Shows something on the board that plays in a loop until it is ended; null if nobody is watching.</summary>
+    /// <param name="angle">In degrees.</param>
     public PlayedArt? Show(string art, Vector3 at, int order, Vector3 scale, float angle = 0)
     {
         if (!Seen || LevelResCache.instance.CopyResGo(art) is not { } node) return null;
@@ -39,7 +39,7 @@ public sealed class Picture
     }
 
     /// <summary>Shows something that plays once and is gone.</summary>
-    /// <param name="carrier">Takes it along.</param>
+    /// <param name="carrier">What it moves with.</param>
     public void PlayOnce(string art, Vector3 at, int order, Vector3 scale, float angle = 0, SceneObject? carrier = null) => Show(art, at, order, scale, angle)?.PassWith(carrier);
 
     /// <inheritdoc cref="PlayOnce(string, Vector3, int, Vector3, float, SceneObject)"/>

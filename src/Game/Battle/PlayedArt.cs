@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Something on the board that comes from the pool and plays "play".</summary>
+/// <summary>A pooled figure on the board that plays its "play" animation.</summary>
 public sealed class PlayedArt : Component
 {
     WorldSkeleton figure = null!;
@@ -22,7 +22,7 @@ public sealed class PlayedArt : Component
         });
     }
 
-    /// <summary>How wide it is by itself.</summary>
+    /// <summary>Its width before scaling.</summary>
     public float Width => figure.MeshWidth;
 
     public int Order { set => figure.Order = value; }
@@ -34,14 +34,14 @@ public sealed class PlayedArt : Component
         figure.Skeleton.Play("play", loop: true);
     }
 
-    /// <summary>Ends after its first round. Meanwhile somebody may take it along.</summary>
+    /// <summary>Ends it after one play. Until then it may move with a carrier.</summary>
     internal void PassWith(SceneObject? who)
     {
         (passes, carrier) = (true, who);
         if (who != null) away = Object.Position - who.Position;
     }
 
-    /// <summary>Hangs on a figure, so many layers before it, in whichever row that comes to stand.</summary>
+    /// <summary>Attaches it to a figure, this many layers in front, whichever row that is in.</summary>
     internal void HangOn(SceneObject place, WorldSkeleton who, int layers)
     {
         Object.SetParent(place);

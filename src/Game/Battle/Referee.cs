@@ -11,16 +11,16 @@ public class Referee
     /// <summary>Whether the round in play is the last one.</summary>
     public virtual bool CheckEndRound() => false;
 
-    /// <summary>Whether anybody may still join in: not when the fight is decided, though one still sees the board.</summary>
+    /// <summary>Whether units may still join. Not once the fight is decided, though the board still shows.</summary>
     public virtual bool IsOpen => true;
 
-    /// <summary>How strong a hero of the other side is, before stars and buffs; asked in matches alone.</summary>
+    /// <summary>How strong a hero of the other side is, before stars and buffs; only asked in matches.</summary>
     public virtual HeroAttributes StrengthOf(int hero) => AttributeManager.Of(hero);
 
-    /// <summary>What the fight adds to a cat's blows, as a part of them.</summary>
+    /// <summary>What the fight adds to a cat's damage, as a fraction of it.</summary>
     public virtual float AddedDamage(Entity cat) => 0;
 
-    /// <summary>Hears how many cats are left.</summary>
+    /// <summary>Is told how many cats are left.</summary>
     /// <param name="isCheck">Whether that may decide the round.</param>
     public virtual void UpdateLiveCatNum(int count, bool isCheck) { }
 
@@ -33,24 +33,24 @@ public class Referee
     /// <summary>A round's monsters set out.</summary>
     public virtual void OnStartFight() { }
 
-    /// <summary>A fighting cat has all the mana that it can have.</summary>
+    /// <summary>A fighting cat has full mana.</summary>
     public virtual void OnManaFull(Entity cat) { }
 
-    /// <summary>The player's cats or their gear have changed, not only in the present fight.</summary>
+    /// <summary>The player's cats or their gear have changed, and not only for the current fight.</summary>
     public virtual void OnBoardChange() { }
 
     /// <summary>Whether units show their health now.</summary>
     public virtual bool ShowsBars => true;
 
-    /// <summary>Whether the player may move his cats now; those who fight on the upright board stay where they are in any case.</summary>
+    /// <summary>Whether the player may move cats now. Cats fighting on the upright board can never be moved.</summary>
     public virtual bool LetsMoveCats => true;
 
     /// <summary>Whether a cat may be put on a tile.</summary>
     public virtual bool TakesCats(int landId) => true;
 
-    /// <summary>The player has put a cat on another tile. Who stood there has taken its place.</summary>
+    /// <summary>The player has put a cat on another tile. Any cat there has taken its place.</summary>
     public virtual void OnCatMoved(int from, int to) => OnBoardChange();
 
-    /// <summary>A monster has fallen: what it drops, and what it counts.</summary>
+    /// <summary>A monster has fallen: counts it, and drops what it has.</summary>
     public virtual void OnMonsterFell(Entity monster) { }
 }

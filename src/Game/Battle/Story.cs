@@ -1,28 +1,28 @@
 namespace Starstack.Game;
 
-/// <summary>What a <see cref="Story"/> waits for: some time, a moment of its unit's movement, or whichever of both comes first.</summary>
-/// <param name="Moment">The name of a key frame, or of the end of a movement.</param>
-/// <param name="Or">Another one that does as well.</param>
+/// <summary>What a <see cref="Story"/> waits for: a time, a moment of its unit's animation, or whichever comes first.</summary>
+/// <param name="Moment">The name of a key frame, or of an animation's end.</param>
+/// <param name="Or">Another moment that will do.</param>
 public readonly record struct Until(double Seconds, string? Moment = null, string? Or = null)
 {
-    /// <summary>The end of what the unit's figure does now.</summary>
+    /// <summary>The end of the unit's current animation.</summary>
     public static readonly Until MovementEnds = new(0, EventName.EntityAnimationFinish);
 
-    /// <summary>A key frame; without a longest time the end of the movement will do as well, or somebody might wait for ever.</summary>
+    /// <summary>A key frame. Without a time limit the animation's end will do, too, or the story might wait forever.</summary>
     public static Until KeyFrame(string name, double atMost = 0) => new(atMost, name);
 
     internal bool IsMetBy(string moment) => Moment == moment || Or == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
 
-    /// <summary>Only a movement can bring it on.</summary>
+    /// <summary>Only an animation ends the wait.</summary>
     internal bool NeedsMovement => Moment != null && Seconds == 0;
 }
 
 /// <summary>
-/// Something that takes several moments of a fight, told by one method from beginning to end. When it is broken off, because
-/// somebody has died or the round is over, what has to be undone stands in "finally": so nobody stays held.
+/// Something that takes several moments of a fight, told by one method from beginning to end. A death or the end of the
+/// round breaks it off, so whatever has to be undone belongs in "finally": then no unit stays held.
 /// </summary>
-/// <param name="unit">Whose movements it waits for. While he makes none, it doesn't wait for their end.</param>
-/// <param name="after">Called in any case, once, when it is over.</param>
+/// <param name="unit">Whose animations it waits for. While none plays, it doesn't wait for an end.</param>
+/// <param name="after">Called once when it is over or broken off.</param>
 public sealed class Story(IEnumerable<Until> told, Entity unit, Action? after = null)
 {
     readonly IEnumerator<Until> steps = told.GetEnumerator();
@@ -31,7 +31,7 @@ public sealed class Story(IEnumerable<Until> told, Entity unit, Action? after = 
 
     public bool IsOver { get; private set; }
 
-    /// <summary>Tells it up to the next moment that it waits for.</summary>
+    /// <summary>Tells it up to its next wait.</summary>
     public void Go()
     {
         if (IsOver || isTelling) return;
@@ -41,12 +41,12 @@ public sealed class Story(IEnumerable<Until> told, Entity unit, Action? after = 
         do goesOn = steps.MoveNext();
         while (goesOn && !IsOver && steps.Current.NeedsMovement && unit.IsStill);
         isTelling = false;
-        // It may have been broken off by what it has just told.
+        // What it has just told may have broken it off.
         if (!goesOn || IsOver) Close();
         else if (steps.Current is { Seconds: > 0 } or { Moment: null }) timer = Fight.Current.After(steps.Current.Seconds, Go);
     }
 
-    /// <summary>Hears of a moment of its unit's movement.</summary>
+    /// <summary>A moment of its unit's animation has come.</summary>
     public void OnMoment(string name)
     {
         if (!IsOver && !isTelling && steps.Current.IsMetBy(name)) Go();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A fight without a level around it: for show rooms, measurements and tests. Cells are those of the board, the enemy's side being row 0.</summary>
+/// <summary>A fight without a level, for show rooms, measurements and tests. Cells are those of the board; the enemy's side is row 0.</summary>
 public sealed class TrialFight
 {
     public TrialFight(int? seed = null)
@@ -22,7 +22,7 @@ public sealed class TrialFight
         Fight = Fight.Begin(new Referee(), seed);
     }
 
-    /// <summary>Takes off the board what a fight before has left there.</summary>
+    /// <summary>Clears the board of what an earlier fight has left.</summary>
     static void Clear()
     {
         GameEnemyManager.instance.OnClearEntity();
@@ -45,7 +45,7 @@ public sealed class TrialFight
     /// <summary>Sends both sides at each other.</summary>
     public void Start() => Fight.Current.SetOut();
 
-    /// <summary>Gives the board into the player's hand, as between two rounds: with coins to call cats, and room for five in the fight.</summary>
+    /// <summary>Hands the board to the player, as between rounds, with coins to call cats and room for five in the fight.</summary>
     public void Arrange(int coins = 1000)
     {
         Levels.finishLevelId = LevelLogic.FirstLevel;

@@ -9,7 +9,7 @@ public static class AttackArea
     enum Drawn { Straight = 0, Up = 2, Right = 3 }
 
     /// <summary>
-    /// The tiles of an area around a unit that looks into a direction, in the order of the drawing. Some may lie outside
+    /// The tiles of an area around a unit that looks in a direction, in the order of the drawing. Some may lie outside
     /// the board.
     /// </summary>
     public static IEnumerable<Cell> Cover(this AttackStyle style, Cell unit, AttackDir looks) =>
@@ -18,10 +18,10 @@ public static class AttackArea
         where way != null
         select new Cell(unit.Row + way.Value.y, unit.Column + way.Value.x);
 
-    /// <summary>Into which direction a unit looks around whom an area lies as it is drawn.</summary>
+    /// <summary>The direction in which a unit looks if the area around it lies as drawn.</summary>
     public static AttackDir LooksAsDrawn(this AttackStyle style) => (Drawn)style.dir == Drawn.Right ? AttackDir.Right : AttackDir.Up;
 
-    /// <summary>Turned sideways an area comes out mirrored; the drawings count on that.</summary>
+    /// <summary>Turned sideways, an area comes out mirrored; the drawings rely on that.</summary>
     static GridOffset? Turn(GridOffset cell, Drawn drawn, AttackDir looks) => (drawn, looks) switch
     {
         (Drawn.Straight, _) or (Drawn.Up, AttackDir.None or AttackDir.Up) or (Drawn.Right, AttackDir.Right) => new(-cell.x, -cell.y),

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What fights ask of the tables many times a second. Each answer is worked out at its first question and kept for the whole
-/// run; nobody may change it.
+/// What fights ask of the tables many times a second. Each answer is worked out on first use and kept for the whole run;
+/// nobody may change it.
 /// </summary>
 public sealed class ConfigCache : Singleton<ConfigCache>
 {
@@ -38,7 +38,7 @@ public sealed class ConfigCache : Singleton<ConfigCache>
 
     public override void Dispose() { }
 
-    /// <summary>A monster's pairs of star level and value. Of two for one level the first counts.</summary>
+    /// <summary>A monster's pairs of star level and value. If a level has two, the first counts.</summary>
     static Dictionary<int, float> Stars(Dictionary<int, Dictionary<int, float>> known, int monsterId, float[][] pairs)
     {
         if (known.TryGetValue(monsterId, out var stars)) return stars;

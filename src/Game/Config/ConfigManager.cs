@@ -18,7 +18,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
     [ModuleInitializer, SuppressMessage("Usage", "CA2255")]
     internal static void Connect() => TableSet.Source = () => tables.Value;
 
-    /// <summary>Hears the share of the tables that is loaded.</summary>
+    /// <summary>Called with the share of the tables loaded so far.</summary>
     public Action<float>? Progress { get; set; }
 
     public void OnInit()
@@ -41,6 +41,6 @@ public sealed class ConfigManager : Singleton<ConfigManager>
 
     public override void Dispose() { }
 
-    /// <summary>Tables of the level editor, sounds and announcements leave their version among the preferences, where support can read it.</summary>
+    /// <summary>Tables of the level editor, sounds and notices leave their version in the preferences, where support can read it.</summary>
     internal static void KeepVersion(string table, string? version) => PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
 }

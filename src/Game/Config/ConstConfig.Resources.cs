@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Where things lie among the game's resources, and what they are called.</summary>
+/// <summary>Where things are in the game's resources, and what they are called.</summary>
 public static partial class ConstConfig
 {
     public const string

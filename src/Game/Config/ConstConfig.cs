@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Fixed measures, orders, ids and names that the whole game reads.</summary>
+/// <summary>Fixed measures, orders, ids and names that the whole game uses.</summary>
 public static partial class ConstConfig
 {
     // The board: areas of seven tiles a row

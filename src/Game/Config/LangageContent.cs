@@ -22,12 +22,12 @@ public static class LangageContent
     public static string GetLangage(int id)
     {
         var text = Find(id);
-        // What belongs into a table's text may come later, with the numbers of its row.
+        // Values for a table's text may come later, with the numbers of its row.
         if (id < TableTexts && text.Contains("{0")) Stage.Current.Log.WarnOnce($"text {id} gets no values for its places");
         return text;
     }
 
-    /// <summary>The same with what belongs into its places.</summary>
+    /// <summary>The same with its placeholders filled.</summary>
     public static string GetLangage(int id, params object[] values) => values.Length == 0 ? GetLangage(id) : Find(id).FormatWith(values);
 
     static string Find(int id)
@@ -42,7 +42,7 @@ public static class LangageContent
             langageType.tw => row.T_chinese,
             langageType.en => row.english,
             _ => row.chinese,
-            // A cell may say null.
+            // A cell may be null.
         } ?? "";
     }
 }

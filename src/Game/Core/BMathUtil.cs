@@ -3,13 +3,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Curves, circles on the ground (x and z), places around a target, and lists in another order.</summary>
+/// <summary>Curves, circles on the ground (x and z), places around a target, and shuffled lists.</summary>
 public static class BMathUtil
 {
     /// <summary>Binomial coefficients, row by row.</summary>
     static readonly int[][] yanhuisanjiao = [[1], [1, 1], [1, 2, 1], [1, 3, 3, 1], [1, 4, 6, 4, 1], [1, 5, 10, 10, 5, 1]];
 
-    /// <summary>The point of a smooth curve that starts at the first of two to six points, ends at the last and is drawn to those between.</summary>
+    /// <summary>A point on a smooth curve that starts at the first of two to six points, ends at the last and is drawn towards the others.</summary>
     public static Vector3 GetBezierCurve(IReadOnlyList<Vector3> points, float t)
     {
         int order = points.Count - 1;
@@ -27,17 +27,17 @@ public static class BMathUtil
     /// <inheritdoc cref="LogicMaths.Parabola(Vector3, Vector3, float, float)"/>
     public static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t) => LogicMaths.Parabola(start, end, height, t);
 
-    /// <summary>Where a ray meets a plane. One that runs along the plane has no such point: the result is no number.</summary>
+    /// <summary>Where a ray meets a plane. If they are parallel, the result isn't finite.</summary>
     public static Vector3 GetIntersectWithRay(Vector3 normal, Vector3 planePoint, Vector3 origin, Vector3 direction) =>
         origin + direction * (Vector3.Dot(normal, planePoint - origin) / Vector3.Dot(normal, direction));
 
-    /// <summary>Whether the ways from the first point to the second and from the third to the fourth meet.</summary>
+    /// <summary>Whether the lines from the first point to the second and from the third to the fourth meet.</summary>
     public static bool IsTwoLineIntersected(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
         // On which side of a line a point lies; 0 on the line itself.
         static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 
-        // Without this, two ways one behind the other on the same line would meet.
+        // Without this, two separate pieces of the same line would meet.
         var shared = Vector2.Min(Vector2.Max(p1, p2), Vector2.Max(p3, p4)) - Vector2.Max(Vector2.Min(p1, p2), Vector2.Min(p3, p4));
         return shared.X >= 0 && shared.Y >= 0
             && Side(p1, p2, p3) * Side(p1, p2, p4) <= 0 && Side(p3, p4, p1) * Side(p3, p4, p2) <= 0;
@@ -54,14 +54,14 @@ public static class BMathUtil
     public static Vector3 RotatePoint(Vector3 point, Vector3 center, float angle, Vector3 axis) =>
         center + Vector3.Transform(point - center, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * MathF.PI / 180));
 
-    /// <summary>A point drawn from the box around another one.</summary>
+    /// <summary>A random point in the box around another one.</summary>
     public static Vector3 RandomVecInRadius(Vector3 source, Vector3 radii)
     {
         var random = Stage.Current.RulesRandom;
         return source + new Vector3(random.Range(-radii.X, radii.X), random.Range(-radii.Y, radii.Y), random.Range(-radii.Z, radii.Z));
     }
 
-    /// <summary>The two points in which lines from a place outside touch a circle.</summary>
+    /// <summary>The two points where lines from a place outside touch a circle.</summary>
     public static Vector3[] GetTangent(Vector3 start, Vector3 center, int radius)
     {
         float apart = Vector3.Distance(start, center);
@@ -72,8 +72,7 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// Places around a centre, <paramref name="maxcount"/> to a full circle. The list with the index 0 has one in the
-    /// centre, too.
+    /// Places around a centre, <paramref name="maxcount"/> to a full circle. With index 0, the first is the centre itself.
     /// </summary>
     public static List<Vector3> CountCirclePosition(int count, float radius, int index, int maxcount)
     {
@@ -82,7 +81,7 @@ public static class BMathUtil
         return places;
     }
 
-    /// <summary>The angles in degrees that belong to such places.</summary>
+    /// <summary>The angles of such places in degrees.</summary>
     public static List<float> CountCircleRotation(int count, int index, int maxcount)
     {
         List<float> angles = index == 0 ? [0] : [];
@@ -90,7 +89,7 @@ public static class BMathUtil
         return angles;
     }
 
-    /// <summary>A circle in equal parts, from an angle in radians on, each with the point in its middle.</summary>
+    /// <summary>A circle in equal parts, starting at an angle in radians, each with the point in its middle.</summary>
     public static List<(float From, float To, Vector3 Point)> GetRadList(Vector3 center, float radius, float start, int count)
     {
         float part = MathF.Tau / count;
@@ -98,8 +97,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// Spreads things over a circle of <paramref name="count"/> parts, each near where it comes from. The nearest to the
-    /// centre goes straight out; who finds no free part shares the first.
+    /// Spreads things over a circle of <paramref name="count"/> parts, each near where it comes from. The nearest to the centre
+    /// goes straight out; those that find no free part share the first.
     /// </summary>
     public static Vector3[] GetTargetPtOnCircleSimple(IReadOnlyList<Vector3> points, Vector3 center, float radius, int count)
     {
@@ -117,8 +116,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// A point on a circle for each of some others, each in the quarter that it comes from. Who has a quarter for himself goes
-    /// straight out; those who share one spread evenly over it, without crossing each other.
+    /// A point on a circle for each given point, in the quarter that it comes from. One that has a quarter for itself goes
+    /// straight out; those that share one spread evenly over it, without crossing each other.
     /// </summary>
     public static Vector3[] GetTargetPtOnCircle(IReadOnlyList<Vector3> points, Vector3 center, float radius)
     {
@@ -138,8 +137,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// Where some who go for the same target end, so that they stand beside each other: he in their middle at the target, the
-    /// others to the side that they come from, apart by their radii.
+    /// Where units with the same target end, so that they stand next to each other: the middle one at the target, the others to
+    /// the side that they come from, apart by their radii.
     /// </summary>
     public static Vector3[] GetMulitPathEnd002(Vector3 target, IReadOnlyList<Vector3> sources, IReadOnlyList<float> radii, Vector3 up)
     {
@@ -158,8 +157,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// How many of each unit pay a value, the largest first, with little too much. Units are given from the smallest up, with how many
-    /// there are of each; all of them when they don't reach.
+    /// How many of each unit pay a value, the largest first, with little excess. Units are given from the smallest up, with how
+    /// many there are of each. If they aren't enough, all are used.
     /// </summary>
     public static ulong[] ButtomUp(ulong value, IReadOnlyList<ulong> units, IReadOnlyList<ulong> counts)
     {
@@ -172,14 +171,14 @@ public static class BMathUtil
             paid[i] = Math.Min(value / units[i], counts[i]);
             value -= paid[i] * units[i];
             if (SumBelow(i) >= value || paid[i] == counts[i]) continue;
-            // What is left is less than one more of these, and all smaller ones together don't make it up.
+            // What is left is less than one more of these, but more than all smaller ones together.
             paid[i]++;
             break;
         }
         return paid;
     }
 
-    /// <summary>The element at a number that goes round and round; nothing in an empty list or below 0.</summary>
+    /// <summary>The element at an index that wraps around; nothing in an empty list or below 0.</summary>
     public static T? GetItemByMOD<T>(IReadOnlyList<T> items, int num) => items.Count == 0 || num < 0 ? default : items[num % items.Count];
 
     /// <summary>The same elements in a random order; a seed other than -1 always gives the same one.</summary>

@@ -8,16 +8,16 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class CameraManager : MonoSingleton<CameraManager>
 {
-    /// <summary>World units that the reference screen is wide.</summary>
+    /// <summary>The reference screen's width in world units.</summary>
     const float ReferenceWidth = 10.8f;
 
     /// <summary>
-    /// The heights at which it looks: at the fight, with all rows clear of the bars above them and the shelf out of sight; at the whole
-    /// board with the shelf below; at the home picture.
+    /// The main camera's heights: for the fight, with all rows clear of the bars above them and the shelf out of sight; for the
+    /// whole board with the shelf below; for the home picture.
     /// </summary>
     public const float warY = 2.85f, combineY = 0, _mainCity = 0;
 
-    /// <summary>At a match it looks lower: only a button stands below the board.</summary>
+    /// <summary>In a match it looks lower: there is only a button below the board.</summary>
     const float MatchY = 1.5f;
 
     Camera? _mainCamera, _uiCamera;
@@ -69,7 +69,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         CompleteLesson(LessonAct.LookAtMerging);
     }
 
-    /// <summary>Jumps to the home picture, whatever the duration, even while the game is held: nobody sees it without its screens.</summary>
+    /// <summary>Jumps to the home picture, whatever the duration, even during a pause: nobody sees it without its screens.</summary>
     public void ToCity(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager====levelManager===ToCity");
@@ -77,10 +77,10 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         tweener!.RealTime();
     }
 
-    /// <summary>Whoever waits for the view to arrive waits no more.</summary>
+    /// <summary>Forgets the callback that waits for the view to arrive.</summary>
     public void Forget() => _callBack = null;
 
-    /// <summary>How far the main camera stands above the fight's view; where skills are tried out, there is no other view.</summary>
+    /// <summary>How far the main camera is above the fight's view; where skills are tried out, there is no other view.</summary>
     public float GetOffsetY() => State.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 
     /// <summary>The width that the main camera shows, in world units.</summary>
@@ -97,7 +97,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         return scaleFactor;
     }
 
-    /// <summary>Has the main camera show all of the box that it bears as a collider, however the screen is shaped.</summary>
+    /// <summary>Makes the main camera show all of its box collider, whatever the screen's shape.</summary>
     public void FixedSizeScreen()
     {
         if (GetMainCamera().Object.Get<BoxCollider>() is not { } box || box.Size == sceneBounds) return;

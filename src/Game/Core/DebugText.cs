@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Starstack.Game;
 
-/// <summary>What the compiler makes of <c>$"..."</c> for <see cref="GameLog"/>: put together only while the debug log is on.</summary>
+/// <summary>What the compiler makes of <c>$"..."</c> for <see cref="GameLog"/>: only put together while the debug log is on.</summary>
 [InterpolatedStringHandler]
 public ref struct DebugText
 {

@@ -1,17 +1,17 @@
 namespace Starstack.Game;
 
-/// <summary>An event that says all by happening.</summary>
+/// <summary>An event without data.</summary>
 public sealed class Event(string name) : GameEvent(name)
 {
     public void Raise() => EventManager.Dispatch(Name);
 }
 
-/// <summary>An event that brings something along.</summary>
+/// <summary>An event with data.</summary>
 public sealed class Event<T>(string name) : GameEvent(name)
 {
     public void Raise(T what)
     {
-        // Most are heard by nobody, and fights raise many: then numbers aren't boxed.
+        // Fights raise many events that nobody hears: this saves boxing their numbers.
         if (EventManager.IsHeard(Name)) EventManager.Dispatch(Name, what);
     }
 

@@ -10,7 +10,7 @@ public class EventDispatcher<TName> where TName : notnull
     List<(Action<object?>? Chain, object?[] Args)> queue = [];
 
     /// <summary>
-    /// Adds a callback at the end. It is refused only when it is the name's single callback already; behind others it is
+    /// Adds a callback at the end. It is only refused if it is the name's single callback already; if there are others, it is
     /// added, and called, once more.
     /// </summary>
     public void AddListener(TName name, Action<object?> action)
@@ -34,14 +34,14 @@ public class EventDispatcher<TName> where TName : notnull
     }
 
     /// <summary>
-    /// Has the name's present callbacks called by the next <see cref="LocalUpdate"/>. They get name and payload, in an array.
+    /// Has the name's current callbacks called by the next <see cref="LocalUpdate"/>. They get name and payload, in an array.
     /// </summary>
     public void DispatchLate(TName name, object? payload)
     {
         if (events.TryGetValue(name, out var chain)) queue.Add((chain, [name, payload]));
     }
 
-    /// <summary>Calls what waits, in order; what is queued on the way waits for the next time.</summary>
+    /// <summary>Calls what is queued, in order; what is queued meanwhile waits for the next time.</summary>
     public virtual void LocalUpdate()
     {
         if (queue.Count == 0) return;

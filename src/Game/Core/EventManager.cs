@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// The game's event bus, below the events of <see cref="EventName"/>. Server messages come over it
-/// as well, under module and operation number written one after the other.
+/// The game's event bus, which carries the events of <see cref="EventName"/>. Server messages use it as well, each named by
+/// its module number followed by its operation number.
 /// </summary>
 public sealed class EventManager : MonoSingleton<EventManager>
 {
@@ -11,7 +11,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public static void AddListener(string name, Action<object?> callback) => Instance.dispatcher.AddListener(name, callback);
 
-    /// <summary>Has a method called for good by way of a callback. That is made anew each time, so the method itself says whether it hears already.</summary>
+    /// <summary>Has a method called for good, but adds it only once: the callback is new each time, so the method is remembered.</summary>
     public static void Hear(string name, Delegate method, Action<object?> callback)
     {
         if (Instance.hearing.Add((name, method))) AddListener(name, callback);
@@ -19,7 +19,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public static void RemoveListener(string name, Action<object?> callback)
     {
-        // At the game's end listeners may go after the bus.
+        // At the game's end the bus may go before its listeners.
         if (Exists) Instance.dispatcher.RemoveListener(name, callback);
     }
 

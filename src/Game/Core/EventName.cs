@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>All events on the bus, under their names. A few share one and are one event.</summary>
+/// <summary>All events on the bus, under their names. Those that share a name are the same event.</summary>
 public static partial class EventName
 {
     public static readonly Event onStartGame = new("onStartGame");
@@ -172,8 +172,8 @@ public static partial class EventName
     public static readonly Event<DrawResult> ServerRecruitDrawTen = new("ServerRecruitDrawTen");
     public static readonly Event RefeshHeroListFireId = new("RefeshHeroListFireId");
     public static readonly Event<int> ChangeSceneBg = new("ChangeSceneBg");
-    public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that its own dash has taken along
-    public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that one would turn into
+    public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that has left the board by a dash
+    public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that another would turn into
     public static readonly Event<int> RefeshHerolistOpemQueueId = new("RefeshHerolistOpemQueueId");
     public static readonly Event LoginComplete = new("LoginComplete");
     public static readonly Event UpdataFireWeapen = new("UpdataFireWeapen");
@@ -287,7 +287,7 @@ public static partial class EventName
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
 
-    // The same for LoginPannel, which signs in by itself: it has begun, and here is the platform's token.
+    // The same for LoginPannel, which signs in by itself: sign-in has begun, and here is the platform's token.
     public static readonly Event LoginWaitCallback = new("LoginWaitCallback");
     public static readonly Event<string> LoginSucceedCallback = new("LoginSucceedCallback");
     public static readonly Event SdkAccountBinding = new("SdkAccountBinding");

@@ -1,15 +1,15 @@
 namespace Starstack.Game;
 
-/// <summary>Words that mean the same in all of the game's code: project files bring them into every file.</summary>
+/// <summary>Names that mean the same in all of the game's code: the project files import them everywhere.</summary>
 public static class Everywhere
 {
-    /// <summary>A text of the language table in the player's language, with what belongs into its places.</summary>
+    /// <summary>A text of the language table in the player's language, with its placeholders filled.</summary>
     public static string Text(int id, params object[] values) => LangageContent.GetLangage(id, values);
 
-    /// <summary>Who plays, and what he has.</summary>
+    /// <summary>The player, and what they have.</summary>
     public static playerModel Player => PlayerManager.instance.SelfPlayer;
 
-    /// <summary>What this run of the game keeps in mind.</summary>
+    /// <summary>The state of this run of the game.</summary>
     public static GameGlobalVar State => GameGlobalVar.instance;
 
     /// <summary>Requests to the server.</summary>
@@ -17,7 +17,7 @@ public static class Everywhere
 
     public static TownDataManger Town => TownDataManger.Instance;
 
-    /// <summary>The campaign as far as it is won, and the level in play.</summary>
+    /// <summary>The campaign's progress, and the level in play.</summary>
     public static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
     /// <summary>The expedition under way.</summary>

@@ -32,7 +32,7 @@ public enum ObjectType { none = 0, landTile = 1, enemy = 2, hero = 3, obstalce =
 /// <summary>Where a unit looks when it attacks.</summary>
 public enum AttackDir { None = 0, Down = 1, Up = 2, Left = 3, Right = 4 }
 
-/// <summary>What a hit or a gain is.</summary>
+/// <summary>The kind of a hit or a gain.</summary>
 public enum DamageType { physical = 1, magic = 2, buff = 3, addMagic = 4, addHp = 5, addShield = 6, CriticalStrike = 7, Healing = 8 }
 
 /// <summary>What the network error screen has to say.</summary>

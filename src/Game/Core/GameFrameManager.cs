@@ -33,7 +33,7 @@ public sealed class GameFrameManager : MonoSingleton<GameFrameManager>
     /// <summary>The first step after some milliseconds.</summary>
     public static int ToFrame(float time) => (int)(time / (_perFrameTime * 1000)) + 1;
 
-    /// <summary>Calls back that many steps from now, with the step's number. The same callback may be entered several times.</summary>
+    /// <summary>Calls back that many steps from now, with the step's number. The same callback may be added several times.</summary>
     public void AddFrameEvent(int frame, Action<int> callBack)
     {
         int step = _currentFrame + frame;
@@ -54,14 +54,14 @@ public sealed class GameFrameManager : MonoSingleton<GameFrameManager>
         if (whole < 1) return;
         _startTime = Now - (steps - whole) * _perFrameTime;
         _currentFrame += whole;
-        // The last step of before counts again: something may have been entered for it since.
+        // The last step runs again: something may have been added for it since.
         for (int step = from; step <= from + whole; step++) Trigger(step);
     }
 
     void Trigger(int step)
     {
         if (!_frameDataDic.TryGetValue(step, out var due)) return;
-        // What a callback enters for this very step waits for the next time, or one that enters itself would never end.
+        // What a callback adds for this very step waits for the next time, or one that adds itself would never end.
         for (int left = due.Count; left > 0 && due.Count > 0; left--)
         {
             var callBack = due[0];

@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The state that the whole game shares. Every subsystem keeps its topic in a file of its own, beside its code; this one
-/// holds build, servers, login and world.
+/// The state that the whole game shares. Every subsystem keeps its part in a file next to its code; this one holds
+/// build, servers, login and world.
 /// </summary>
 public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
 {

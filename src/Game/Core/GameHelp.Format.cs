@@ -10,7 +10,7 @@ public static partial class GameHelp
 {
     const int DaysAndHours = 7739, HoursAndMinutes = 7374;
 
-    /// <summary>"01:01:01"; more than a day is more hours.</summary>
+    /// <summary>"01:01:01"; hours go on after 24.</summary>
     public static string SecondsToTimeFormat(int seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     /// <summary>The same for the nearest whole second, never below zero.</summary>
@@ -19,7 +19,7 @@ public static partial class GameHelp
     /// <summary>"2:05".</summary>
     public static string FormatToMinuteSecond(int seconds) => $"{Math.Max(0, seconds) / 60}:{Math.Max(0, seconds) % 60:00}";
 
-    /// <summary>Whole hours and the minutes beyond them, to the nearest minute.</summary>
+    /// <summary>Whole hours and the remaining minutes, to the nearest minute.</summary>
     public static (int hours, int minutes) SecondsToHourMinuteRounded(int totalSeconds)
     {
         if (totalSeconds < 0) throw new ArgumentException("秒数不能为负数。");
@@ -35,7 +35,7 @@ public static partial class GameHelp
         return InTwoUnits(left, "00");
     }
 
-    /// <summary>The same as one would say it: without zeros in front.</summary>
+    /// <summary>The same as people say it: without leading zeros.</summary>
     public static string FormatTimeLeft(int seconds) => InTwoUnits(TimeSpan.FromSeconds(Math.Max(0, seconds)), "0");
 
     static string InTwoUnits(TimeSpan left, string digits)
@@ -58,7 +58,7 @@ public static partial class GameHelp
         }
     }
 
-    // Halves go away from zero.
+    // Halves are rounded away from zero.
     public static int RoundToInteger(float value) => Goods.Rounded(value);
     public static float RoundToTwoDecimals(float value) => (float)Math.Round((double)value, 2, MidpointRounding.AwayFromZero);
     public static float RoundToFourDecimals(float value) => (float)Math.Round((double)value, 4, MidpointRounding.AwayFromZero);
@@ -66,7 +66,7 @@ public static partial class GameHelp
     /// <summary>The colour of six digits without "#".</summary>
     public static Color HexToColor32(string hex) => Color.Parse("#" + hex[..6]);
 
-    /// <summary>Six or eight digits without "#"; white for what is no colour.</summary>
+    /// <summary>A colour's six or eight digits without "#"; white if the text isn't a colour.</summary>
     public static string FormatHexColor(string hexColor)
     {
         var digits = hexColor.Replace("#", "");
@@ -82,7 +82,7 @@ public static partial class GameHelp
         else Stage.Current.Log.Warn($"no label for \"{content}\"");
     }
 
-    /// <summary>Fills in a text from outside, whose places may not fit what there is: a missing value is left out.</summary>
+    /// <summary>Fills in a text from outside, whose placeholders may not fit the values: a missing value is left out.</summary>
     public static string SafeFormat(string format, IReadOnlyList<string> args)
     {
         try

@@ -11,7 +11,7 @@ public static partial class GameHelp
         if (Drawn(kind) is { } id) GameSound.PlayMusic(id, musicVolume);
     }
 
-    /// <summary>The same as loud as the player likes his music.</summary>
+    /// <summary>The same at the volume that the player has set.</summary>
     public static void PlayRandomMusic(SoundType kind) => PlayRandomMusic(kind, SetUpManger.instance.BgMusicValue);
 
     /// <summary>Plays a sound of a kind; nothing when there is none.</summary>

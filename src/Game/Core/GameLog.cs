@@ -12,7 +12,7 @@ public static class GameLog
     /// <summary>When the first timed message came.</summary>
     static readonly PerRun<Lazy<double>> lastTime = new(() => new(() => Stage.Current.Clock.RealTime));
 
-    /// <summary>Remembers a message; plain ones are printed with the seconds since the first. Legal from any thread.</summary>
+    /// <summary>Remembers a message; plain ones are printed with the seconds since the first. Any thread may call it.</summary>
     public static void Log(string text, LogLevel level = LogLevel.Log)
     {
         if (!State.isDebugLog) return;
@@ -26,7 +26,7 @@ public static class GameLog
         if (State.isDebugLog) Log(text.ToString(), level);
     }
 
-    /// <summary>Puts exceptions of any thread among the remembered errors, once, however often somebody signs in.</summary>
+    /// <summary>Adds exceptions from any thread to the remembered errors, once, however often players sign in.</summary>
     public static void OnInit()
     {
         Stage.Current.Log.Written -= GlobalHandleLog;

@@ -13,7 +13,7 @@ public static class GameObjectTools
         node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Switches an object, unless it looks or stands that way already: one that a parent hides stays as it is.</summary>
+    /// <summary>Shows or hides an object, unless it is or looks that way already: one hidden by a parent stays as is.</summary>
     public static void SetActive(SceneObject? node, bool active)
     {
         if (node.Alive() && node.Shown != active && node.Active != active) node.Active = active;

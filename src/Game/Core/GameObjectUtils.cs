@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Finds classes that only tables and lists name.</summary>
 public static class GameObjectUtils
 {
-    /// <summary>The class with that name; nothing when there is none, or it is no <typeparamref name="T"/>.</summary>
+    /// <summary>The class with that name; nothing if there is none, or it isn't a <typeparamref name="T"/>.</summary>
     public static Type? FindClass<T>(string className) =>
         typeof(GameObjectUtils).Assembly.GetType($"{typeof(GameObjectUtils).Namespace}.{className}") is { IsAbstract: false } type && type.IsAssignableTo(typeof(T)) ? type : null;
 }

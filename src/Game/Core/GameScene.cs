@@ -10,7 +10,7 @@ public static class GameScene
     {
         Phrase.Lookup = LangageContent.GetLangage;
         new SceneObject("MainCamera").Add<Camera>().Object.Add<CameraShake>();
-        // Screens are overlays; the interface's camera exists to be asked.
+        // Screens are overlays: the interface's camera draws nothing, and is only there for code that asks for it.
         new SceneObject("UICamera").Add<Camera>().Draws = false;
         var root = SceneObject.OverFrame("UIRoot");
         root.Add<SoundFinger>().clickName = SoundIds.AnyPress;

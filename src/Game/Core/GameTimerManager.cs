@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Everything in the game that happens later or repeatedly. Timers run on real time, also while the game's time stands
-/// still. A callback has at most one timer; a timer fires at most once a frame and makes up for missed firings one a frame.
+/// Everything in the game that happens later or repeatedly. Timers run on real time, even while the game's time stands
+/// still. A callback has at most one timer; a timer fires at most once a frame, also to catch up on missed firings.
 /// </summary>
 public sealed class GameTimerManager : Singleton<GameTimerManager>
 {
@@ -49,7 +49,7 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
 
     public bool IsExists(int id) => _timerDic.ContainsKey(id);
 
-    /// <summary>Ends a timer without its completion; false when it isn't live.</summary>
+    /// <summary>Ends a timer without its completion; false if it isn't running.</summary>
     public bool Remove(int id)
     {
         if (!_timerDic.Remove(id, out var timer)) return false;
@@ -67,7 +67,7 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
         }
         _CurrFrame++;
         _CurrTime = Stage.Current.Clock.RealTime;
-        // The list may change under the walk: timers created on the way are looked at in the same pass.
+        // The list may change during the loop: timers created meanwhile are checked in the same pass.
         for (walked = 0; walked < _timerHandlers.Count; walked++)
         {
             var timer = _timerHandlers[walked];
@@ -110,7 +110,7 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
         bool last = !timer.Repeat && timer.RepeatCount <= 1;
         if (last)
         {
-            // Free before the call, so that the callback may start its next timer.
+            // Removed before the call, so that the callback may start its next timer.
             Remove(timer.Id);
             walked--;
         }

@@ -4,9 +4,9 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Press, drag, release and wheel for everything that isn't a control: the board, the town, the tower. Who listens tests
-/// for itself whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also tells when nobody
-/// has touched the game for a while.
+/// Press, drag, release and wheel for everything that isn't a control: the board, the town, the tower. Listeners check for
+/// themselves whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also tells when nobody has
+/// touched the game for a while.
 /// </summary>
 public sealed class InputEventManager : MonoSingleton<InputEventManager>
 {
@@ -68,7 +68,7 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
         var at = new Vector3(input.Position, 0);
         bool moved = Vector3.DistanceSquared(at, lastMousePosition) > DragMoved;
         lastMousePosition = at;
-        // Who has called UpdateByLeftAlt may be gone before the key is let go.
+        // The caller of UpdateByLeftAlt may be gone before the key is released.
         isHoldLeftAlt &= input.KeyHeld(LeftAlt);
         if (isHoldLeftAlt) return;
         if (input.Down)
@@ -92,8 +92,8 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
     }
 
     /// <summary>
-    /// Two fingers for who has only a mouse: with the left Alt key held, one rests in the screen's corner, the other is the pointer,
-    /// which nobody else hears of then. Whoever wants it calls this each frame.
+    /// Two fingers with only a mouse: while the left Alt key is held, one rests in the screen's corner and the other is the
+    /// pointer, which then raises no other events. Call this each frame to use it.
     /// </summary>
     public void UpdateByLeftAlt()
     {

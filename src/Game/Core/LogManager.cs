@@ -24,7 +24,7 @@ public static class LogManager
 
     static readonly PerRun<Memory> memory = new(() => new Memory());
 
-    /// <summary>Hears every captured error and exception.</summary>
+    /// <summary>Called with every captured error and exception.</summary>
     public static Action<string>? sysErrorCallback
     {
         get => memory.Value.ErrorCallback;
@@ -51,7 +51,7 @@ public static class LogManager
         if (LogConfig.Prints(channel)) Print(text, level);
     }
 
-    /// <summary>What should never be is printed like an exception.</summary>
+    /// <summary>Failed assertions are printed like exceptions.</summary>
     static void Print(string text, LogLevel level) => Stage.Current.Log.Write(text, level == LogLevel.Assert ? LogLevel.Exception : level);
 
     public static void AddCache(string text, LogLevel level)

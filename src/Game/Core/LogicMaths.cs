@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Ways of flying things: throws, angles, meeting points, and points around a centre.</summary>
+/// <summary>How things fly: throws, angles, meeting points, and points around a centre.</summary>
 public static class LogicMaths
 {
     const float Gravity = 9.8f;
@@ -34,11 +34,11 @@ public static class LogicMaths
         return new Vector3(cos * distance, sin * distance, 0);
     }
 
-    /// <summary>The speed with which a thing must leave to fall on its target after some seconds.</summary>
+    /// <summary>The velocity at the start of a throw that lands on its target after some seconds.</summary>
     public static Vector3 GetSpeed(Vector3 start, Vector3 end, float time) =>
         (end - start) / time + Vector3.UnitY * (time * Gravity / 2);
 
-    /// <summary>The speed of what was seen at two places; -1 when the second moment lies before the first.</summary>
+    /// <summary>The speed of something seen at two places; -1 if the second time is before the first.</summary>
     public static float GetRightSpeed(Vector3 last, Vector3 current, float lastTime, float currentTime) =>
         (currentTime - lastTime) switch
         {

@@ -11,7 +11,7 @@ public sealed partial class MainGame : Component
 {
     const string launchCountKey = "launchCount";
 
-    /// <summary>Under this key the player's choice of language is kept.</summary>
+    /// <summary>The key of the player's choice of language.</summary>
     public const string languageKey = "SwichLanguangExel";
 
     readonly WarBgNode bgNode = new();
@@ -34,7 +34,7 @@ public sealed partial class MainGame : Component
         stage.Paused += OnPaused;
         stage.Quitting += OnQuit;
 
-        // The start screen of players lies above everything; that of developers is a screen like others.
+        // The players' start screen lies above everything; the developers' one is a screen like any other.
         if (State.isRelease)
             GameUIManager.Open(UIModule.GameLoading);
         else
@@ -80,7 +80,7 @@ public sealed partial class MainGame : Component
         if (State.isRelease) EventName.SdkLogin.Raise();
     }
 
-    /// <summary>In developers' builds G opens their commands and M begins a match of the arena, unless somebody is writing.</summary>
+    /// <summary>In developers' builds, G opens their commands and M begins an arena match, unless a field has the focus.</summary>
     protected override void OnFrame()
     {
         var input = Object.Stage.Input;
@@ -120,7 +120,7 @@ public sealed partial class MainGame : Component
         GameUIManager.ClearAllPanelData();
     }
 
-    /// <summary>Tables and answers are there, after the first sign-in or one that followed a lost connection.</summary>
+    /// <summary>Tables and answers have arrived, after the first sign-in or one after a lost connection.</summary>
     void OnStartGame()
     {
         // An expedition goes on by itself.
@@ -131,11 +131,11 @@ public sealed partial class MainGame : Component
         HeroQueues.Return();
         bgNode.OnStart();
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;
-        // Where a level is entered, loading goes on until it is there.
+        // If a level is entered, loading goes on until it is ready.
         if (interrupted >= 1) LevelManager.Instance.EnterLevel(LevelType.level, interrupted);
         else
         {
-            // A fight that the lost connection cut short, and that can't be gone on with, doesn't run on behind the home screen.
+            // A fight that was cut short by a lost connection and can't be resumed must not run on behind the home screen.
             LevelManager.Instance.OnExit(true);
             if (GameHelp.isNewPlayer()) LevelManager.Instance.EnterLevel(LevelType.level, level.All[0].id);
             else
@@ -154,7 +154,7 @@ public sealed partial class MainGame : Component
         State.isLoadedGameRes = true;
         GameFrameManager.Instance.OnInit();
         State.OnInitConfig();
-        // Notes a level in play as it stands, before its purse is emptied.
+        // Saves a level in play as it is, before its coins are cleared.
         LevelCacheManager.instance.OnInit();
         PlayerManager.instance.OnReset();
         PlayerManager.instance.OnInitSelfData();

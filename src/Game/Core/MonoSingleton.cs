@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Base of managers that live in the scene, because they hear frames or own scene objects. Made on first use, under the
-/// object "Boot" that they all share.
+/// Base of managers that live in the scene, because they run each frame or own scene objects. Made on first use, under
+/// the object "Boot" that they all share.
 /// </summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {

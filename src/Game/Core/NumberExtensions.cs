@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Starstack.Game;
 
 /// <summary>
-/// Numbers as short texts. Three rules stand side by side and are not interchangeable: counts of things (cut off),
-/// large sums (one decimal), and combat values (rounded).
+/// Numbers as short texts. There are three rules, which are not interchangeable: counts of things (cut off), large sums
+/// (one decimal), and combat values (rounded).
 /// </summary>
 public static class NumberExtensions
 {
@@ -40,7 +40,7 @@ public static class NumberExtensions
     /// <summary>A combat value: "12.5", "1.23k", "2k".</summary>
     public static string FormatFloatNumber1(float number) => number switch
     {
-        // Added to zero, a rounded -0.001 doesn't show as "-0".
+        // Adding zero keeps a rounded -0.001 from showing as "-0".
         < 1000 => Text(Math.Round((double)number, 2) + 0.0, "0.##"),
         < 1_000_000 => FormatWithSuffix((double)number, 1000, "k"),
         < 1_000_000_000 => FormatWithSuffix((double)number, 1_000_000, "m"),

@@ -28,7 +28,7 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     bool _isDirty, _isUserDirty;
     double _time;
 
-    /// <summary>The server's copies have come. Saved earlier, our empty records would wipe them out.</summary>
+    /// <summary>The server's copies have come. Saving earlier would overwrite them with our empty records.</summary>
     bool restored;
 
     protected override void Init() => Object.Stage.Quitting += AutoSaveData;
@@ -68,7 +68,7 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
         if (queue != UserPlayerPrefsData.LineUp) ChangeUser(data => data.LineUp = queue);
     }
 
-    /// <summary>The player's copies on the server are known, or that there are none: from now on changes are saved.</summary>
+    /// <summary>The server's copies have come, or there are none: from now on, changes are saved.</summary>
     public void OnRestored() => restored = true;
 
     /// <summary>Another player has signed in.</summary>
@@ -92,7 +92,7 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
         AutoSaveData();
     }
 
-    /// <summary>Saves what has changed. Before a player leaves nothing may wait.</summary>
+    /// <summary>Saves what has changed. Call it before a player leaves.</summary>
     public void AutoSaveData()
     {
         if (!restored) return;

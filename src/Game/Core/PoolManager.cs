@@ -9,14 +9,14 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PoolManager : MonoSingleton<PoolManager>
 {
-    /// <summary>What an object is to those who ask for it; all kinds are kept alike.</summary>
+    /// <summary>What callers want an object for; all kinds are kept alike.</summary>
     public enum PoolResType { Model, Effect, Other, None }
 
     const int saveMaxCount = 20;
     const float CheckInterval = 120;
     const int MaxTime = 80;
 
-    /// <summary>An object of the pool, with what it was when it was new.</summary>
+    /// <summary>An object of the pool, and how it was when new.</summary>
     sealed class PoolItem
     {
         public required string TypeName;
@@ -112,7 +112,7 @@ public sealed class PoolManager : MonoSingleton<PoolManager>
         {
             var item = free[0];
             free.RemoveAt(0);
-            // Somebody may have destroyed a free object together with its surroundings.
+            // A free object may have been destroyed together with its parent.
             if (!item.Go.Alive()) continue;
             item.Go.SetParent(parent);
             item.Go.LocalPosition = Vector3.Zero;

@@ -3,13 +3,12 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The way of all game code to templates, pictures, sounds and skeletons, by path without extension. They are read when they
-/// are asked for. Whoever wants them loaded ahead has <see cref="AddressablesLoadManager"/> do so, and says it by
-/// <see cref="InitRes"/>; the game doesn't.
+/// Where all game code gets templates, pictures, sounds and skeletons, by path without extension. They are read when needed.
+/// To have them loaded ahead, use <see cref="AddressablesLoadManager"/> and call <see cref="InitRes"/>; the game doesn't.
 /// </summary>
 public sealed partial class ResManager : MonoSingleton<ResManager>
 {
-    /// <summary>What a copy is to those who ask for it; all kinds are loaded alike.</summary>
+    /// <summary>What callers want a copy for; all kinds are loaded alike.</summary>
     public enum PoolType { None, Model, Effect, Bullet }
 
     readonly Dictionary<string, SceneObject?> _goPools = [];
@@ -17,10 +16,10 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
 
     Resources Resources => Object.Stage.Resources;
 
-    /// <summary>Decides between the two sources, as <see cref="GameGlobalVar.isAsync"/> says.</summary>
+    /// <summary>Chooses between the two sources by <see cref="GameGlobalVar.isAsync"/>.</summary>
     public void InitRes() => _isAsynch = State.isAsync;
 
-    /// <summary>A new living copy of a template, from the object pool when asked; nothing when there is no such template.</summary>
+    /// <summary>A new copy of a template, from the object pool if wanted; nothing if there is no such template.</summary>
     public SceneObject? LoadRes(string path, bool isPool = false, PoolType type = PoolType.None)
     {
         if (_isAsynch) return InstanceGameObject(Ahead.GetGameObject(AddressablesLoadPath.GetPrefabPath(path)), path, isPool);
@@ -32,7 +31,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     public SceneObject? InstanceGameObject(SceneObject? template, string path, bool isPool) =>
         isPool ? PoolManager.Instance.CreateGo(PoolManager.PoolResType.Model, path, template) : template?.Copy();
 
-    /// <summary>Forgets a pooled template, also that it was missing.</summary>
+    /// <summary>Forgets a pooled template, or that it was missing.</summary>
     public void RemoveRes(string path) => _goPools.Remove(path);
 
     public Sprite? LoadSprite(string path) => _isAsynch
@@ -44,7 +43,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
 
     public SoundClip? LoadSound(string path) => _isAsynch ? Ahead.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
 
-    /// <summary>A play of light for images.</summary>
+    /// <summary>A light effect for images.</summary>
     public ImageEffect? LoadMaterial(string path) => Resources.Effect(path);
 
     public SkeletonData? LoadSkeletonDataAsset(string path)
@@ -67,7 +66,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     public bool CheckLoadImage(Image? image, string name) => image.Alive() && image.Sprite?.Name != name;
     public bool CheckLoadSprite(WorldSprite? renderer, string name) => renderer.Alive() && renderer.Sprite?.Name != name;
 
-    // Takes a large picture away. What nobody shows any more leaves the graphics memory by itself.
+    // Takes a large picture away. Pictures no longer shown leave the graphics memory by themselves.
     public void UnLoadImage(Image? image)
     {
         if (image.Alive()) image.Sprite = null;

@@ -2,10 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a scroll area: tells when it is dragged or in flight, so that fingers that move it stay silent.</summary>
+/// <summary>On a scroll area: tells when it is dragged or still scrolls, so that fingers that move it stay silent.</summary>
 public sealed class SliderSound : Component
 {
-    /// <summary>The squared speed above which a list flies.</summary>
+    /// <summary>The squared speed above which a list scrolls.</summary>
     public float value = ScrollArea.Running * ScrollArea.Running;
 
     /// <summary>The area of its own object unless set.</summary>
@@ -19,7 +19,7 @@ public sealed class SliderSound : Component
 
     protected override void OnHidden() => Tell(false);
 
-    /// <summary>Says only what is new: another list may be in flight while this one rests.</summary>
+    /// <summary>Only reports changes: another list may scroll while this one rests.</summary>
     void Tell(bool flying)
     {
         if (flies == flying) return;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A sound whenever a finger leaves the interface, but not at the end of a list's flight.</summary>
+/// <summary>Plays a sound whenever a finger is lifted from the interface, unless a list scrolls.</summary>
 public sealed class SoundFinger : Component
 {
     /// <summary>The sound's id.</summary>

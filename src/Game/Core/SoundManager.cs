@@ -20,7 +20,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     readonly Dictionary<string, int> loadingToPlayDic = [];
     readonly List<SoundSource> mAudioSourceList = [];
 
-    /// <summary>Who wants the music softer while he lasts, and the share of its volume that he leaves.</summary>
+    /// <summary>What makes the music softer for a while, and the share of its volume that it leaves.</summary>
     readonly Dictionary<object, float> hushes = [];
 
     SoundSource? _MusicSource;
@@ -29,10 +29,10 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     float musicVolume = 1;
     string loadingBgm = "";
 
-    /// <summary>The sound for which the music rests.</summary>
+    /// <summary>The sound that the music pauses for.</summary>
     string jingle = "";
 
-    /// <summary>Gives the music a fresh source; the one before falls silent for good.</summary>
+    /// <summary>Gives the music a fresh source; the previous one falls silent for good.</summary>
     public void OnInit()
     {
         StopMusic();
@@ -74,7 +74,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         else sounding.PlayOnce(clip, sounding.Volume > 0 ? volume / sounding.Volume : volume, pitch);
     }
 
-    // Apart, so that only a sound's first time pays for a delegate.
+    // Separate, so that only a sound's first time pays for a delegate.
     void StartLoaded(string path, bool loop, float volume, bool isFadeIn, float pitch) =>
         Run(WithClip(path, loaded => Start(GetAudioSource(), loaded, loop, volume, isFadeIn, pitch)));
 
@@ -117,7 +117,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     float HushedVolume => musicVolume * hushes.Values.Append(1).Min();
 
-    /// <summary>Leaves only a share of the music's volume, until the same one ends it. Of several the softest counts.</summary>
+    /// <summary>Leaves the music a share of its volume, until the same object ends it. The softest of several counts.</summary>
     public void HushMusic(object by, float share)
     {
         hushes[by] = share;
@@ -130,7 +130,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         SetMusicVolume(musicVolume);
     }
 
-    /// <summary>Plays the music at its volume, whoever wants it softer: it is being chosen by ear.</summary>
+    /// <summary>Plays the music at its own volume again, since the player is choosing that by ear.</summary>
     public void EndHushes()
     {
         hushes.Clear();
@@ -151,7 +151,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         _MusicSource?.Resume();
     }
 
-    /// <summary>Has a sound in place of the music. It fades out when that goes on, or other music begins.</summary>
+    /// <summary>Plays a sound instead of the music. It fades out when the music goes on, or other music begins.</summary>
     public void PlayJingle(string id)
     {
         PauseMusic();
@@ -213,7 +213,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         clips.Clear();
     }
 
-    /// <summary>Goes on with a known clip at once, else a frame later, unless the play was cancelled by then.</summary>
+    /// <summary>Plays a known clip at once, any other a frame later, unless it was cancelled by then.</summary>
     IEnumerator WithClip(string path, Action<SoundClip> play)
     {
         if (!clips.TryGetValue(path, out var clip))
@@ -228,7 +228,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     void Start(SoundSource source, SoundClip clip, bool loop, float volume, bool isFadeIn, float pitch = 1)
     {
-        // It may still fade out what has come to its end before.
+        // It may still be fading out the previous sound.
         source.KillTweens();
         (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
         if (isFadeIn) FadeIn(source, Fade);
@@ -246,7 +246,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     SoundSource GetAudioSource()
     {
-        // One on which something still rings keeps its volume.
+        // A source that still plays something keeps its volume.
         if (mAudioSourceList.Find(s => s.IsSilent) is { } idle) return idle;
         var source = Object.Add<SoundSource>();
         mAudioSourceList.Add(source);

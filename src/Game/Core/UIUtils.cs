@@ -44,14 +44,14 @@ public static partial class UIUtils
         node.ScaleTo(by, half).Loop(2, backAndForth: true);
     }
 
-    /// <summary>Something of the player's has become better: it pops, and one hears it.</summary>
+    /// <summary>Something of the player's has become better: it pops, with a sound.</summary>
     public static void Celebrate(this SceneObject node)
     {
         node.Pop();
         GameSound.PlaySound(SoundIds.Grown);
     }
 
-    /// <summary>Where a place of the world is on the screen. Screens are overlays: the pixel is the node's position.</summary>
+    /// <summary>Where a point of the world is on the screen. Screens are overlays: the pixel is the node's position.</summary>
     public static Vector3 ToSreenUIPosition(Vector3 world) =>
         CameraManager.Instance.GetMainCamera().WorldToScreen(world) with { Z = 0 };
 

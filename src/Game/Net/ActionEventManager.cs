@@ -8,7 +8,7 @@ public static class ActionEventManager
 {
     static readonly PerRun<ADPalcementType> palcement = new(() => ADPalcementType.None);
 
-    /// <summary>Where the advert that shows was offered.</summary>
+    /// <summary>Where the current advert was offered.</summary>
     public static ADPalcementType AdPalcement { get => palcement.Value; set => palcement.Value = value; }
 
     public static void WatchAdEvent(string adId, double revenue, string precision, string currency, string platform, int type, int format)

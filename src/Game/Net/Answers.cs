@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Listening to the server. Its answers and pushes come over the event bus as the tree of their data; here they arrive as
-/// records, and with the request that they belong to.
+/// Listens to the server. Its answers and pushes come over the event bus as JSON; here they arrive as records, with the
+/// request that they belong to.
 /// </summary>
 public static class Answers
 {
@@ -14,7 +14,7 @@ public static class Answers
     /// <summary>One that says nothing but "done".</summary>
     public static void On(string key, Action handle) => Listen(key, _ => handle());
 
-    /// <summary>The answer to a request of ours. Most say nothing but "done": what was asked for tells what has changed.</summary>
+    /// <summary>The answer to a request of ours. Most say nothing but "done": the request tells what has changed.</summary>
     public static void To<TRequest>(string key, Action<TRequest> handle) where TRequest : class => Listen(key, data =>
     {
         if (GameNetWork.instance.Notes.Of<TRequest>(data) is { } asked) handle(asked);
@@ -25,16 +25,16 @@ public static class Answers
         if (GameNetWork.instance.Notes.Of<TRequest>(data) is { } asked) handle(asked, Json.Read<T>(data));
     });
 
-    /// <summary>Whether a request of a kind is under way: what it is about can't be asked for again.</summary>
+    /// <summary>Whether a request of a kind is still unanswered. Callers don't send another one meanwhile.</summary>
     public static bool Awaits<TRequest>() where TRequest : class => GameNetWork.instance.Notes.Pending<TRequest>().Any();
 
     /// <summary>
-    /// A request of ours that comes to nothing: the server refused it, and the player reads why, or the line broke before it
-    /// was answered. Whoever waits for an answer takes back here what was done ahead of it.
+    /// A request of ours has failed: the server refused it, and the player reads why, or the connection broke before the
+    /// answer. Undo here what was done ahead of the answer.
     /// </summary>
     public static void Refused<TRequest>(Action<TRequest> handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(handle));
 
-    /// <summary>One that asks for nothing but itself, or whose record others share: by the key of its answer.</summary>
+    /// <summary>The same for a request without a record of its own, by the key of its answer.</summary>
     public static void Refused(string key, Action handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(key, handle));
 
     internal static Action<object?> IfRefused<TRequest>(Action<TRequest> handle) => request =>

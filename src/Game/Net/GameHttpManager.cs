@@ -12,7 +12,7 @@ public sealed record HttpAnswer(string? Text, string? Error, IReadOnlyDictionary
 /// <summary>Asks servers over HTTP. Answers come on the main thread in a later frame.</summary>
 public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
 {
-    /// <summary>The servers stand beside the game: a proxy of the player's, which leads out into the world, would never find them.</summary>
+    /// <summary>The servers run next to the game: the player's proxy, which leads to the internet, would never find them.</summary>
     readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
     int underWay;
 

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Requests of levels and side modes.</summary>
+/// <summary>Requests about levels and side modes.</summary>
 public sealed partial class GameNetLogic
 {
     // Main levels
@@ -12,7 +12,7 @@ public sealed partial class GameNetLogic
     public void SendPassLevel(int levelId, int round, int star, int difficulty, string? battle = null) => Level(
         new passLevel(levelId, round, star, Levels.lineUp, Math.Max(1, difficulty)) { battle = battle ?? NewBattle }, Protocol.level.proto_level_pass);
 
-    /// <summary>A name for a fight that is reported: whose it was, and which.</summary>
+    /// <summary>A unique name for a reported fight, beginning with the player's id.</summary>
     public static string NewBattle => $"{Player.roleId}-{Guid.NewGuid():N}";
 
     public void SendTreasureBox(int boxId) => Level(new ChapterTreasureBox(boxId), Protocol.level.proto_level_treasure_box);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Requests of shop, summons, tasks, rewards, mail and ranking.</summary>
+/// <summary>Requests about shop, summons, tasks, rewards, mail and ranking.</summary>
 public sealed partial class GameNetLogic
 {
     // Shop, summons, purchases

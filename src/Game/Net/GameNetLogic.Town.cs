@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Requests of the town. Two tell the server how much the cats at work help.</summary>
+/// <summary>Requests about the town. Two tell the server how much the cats at work help.</summary>
 public sealed partial class GameNetLogic
 {
     public void SendGetTownInfo() => Town(Empty, Protocol.GetTownInfo.proto_GetTownInfo);

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One operation for each request that the game can make. All fill their record and send it; none waits for an answer.
+/// One method for each request that the game can make. All fill a record and send it; none waits for the answer.
 /// This file: sign-in, role, heroes, bag, features, settings, tutorial and the key-value store.
 /// </summary>
 public sealed partial class GameNetLogic
@@ -25,7 +25,7 @@ public sealed partial class GameNetLogic
     // Sign-in
     public void SendUserLogin(int loginType, string loginCode, string gameVersion) => Enter(new c2s_user_login(loginType, loginCode, gameVersion));
 
-    /// <summary>Signs in as who the player is: by the platform's token, or by the name that a developer chose.</summary>
+    /// <summary>Signs the player in: by the platform's token, or by the name that a developer chose.</summary>
     public void SignIn()
     {
         if (State.isRelease) SendUserLogin(1, SDKParamTool.OperatorToken, State.releaseVersion);

@@ -5,7 +5,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The frames: queues on their way out, and the road of replies to their listeners.</summary>
+/// <summary>Frames: the outgoing queues, and how replies reach their listeners.</summary>
 public sealed partial class GameNetWork
 {
     static readonly string HeartBeatKey = Protocol.GameWay.ToHeartId();
@@ -17,7 +17,7 @@ public sealed partial class GameNetWork
 
     public RequestNotes Notes { get; } = new();
 
-    /// <summary>Requests on their way whose answers haven't come, the opening of a connection among them.</summary>
+    /// <summary>Requests that were sent and not answered yet. Opening a connection counts as one.</summary>
     public int Unanswered => IsOpen ? unanswered.Count : netStatus == NetStatus.Connecting ? 1 : 0;
 
     public bool IsUnanswered(int request) => IsOpen && unanswered.Contains(request);
@@ -45,14 +45,14 @@ public sealed partial class GameNetWork
 
     public void ReSendCacheReq() => DoSend();
 
-    /// <summary>The player is signed in: what waited for that goes out, behind what is on its way.</summary>
+    /// <summary>The player is signed in: sends what waited for that, after what is queued already.</summary>
     public void ReSendNotLoginCacheReq()
     {
         while (cacheReqNotLogin.TryDequeue(out var waiting)) cacheReq.Enqueue(waiting);
         DoSend();
     }
 
-    /// <summary>Forgets all frames that wait, before a new sign-in.</summary>
+    /// <summary>Drops all waiting frames, before a new sign-in.</summary>
     public void ClearCacheReq()
     {
         cacheReq.Clear();
@@ -90,7 +90,7 @@ public sealed partial class GameNetWork
 
     readonly record struct Frame(string Key, int Error, int? ReqId, JsonObject? Data);
 
-    /// <summary>Reads a frame; what is none is dropped.</summary>
+    /// <summary>Reads a frame; nothing if it isn't one.</summary>
     static Frame? Parse(string text)
     {
         try
@@ -117,8 +117,8 @@ public sealed partial class GameNetWork
         bool token = code is >= FirstTokenError and <= LastTokenError;
         if (token) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
         var why = error_code.Get(code) is { } row ? Text(row.lang_id) : $"error_code:{code}";
-        // A refused sign-in opens the error screen, whose buttons lead on; for all else a tip is enough, also above the screen that
-        // an old token has opened already.
+        // A refused sign-in opens the error screen, whose buttons lead on. For all else a tip is enough, even above the screen
+        // that a bad token has opened already.
         if (key == Protocol.User.ToLoginId() && !token) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
         else GameHelp.ShowTip(why);
     }

@@ -9,7 +9,7 @@ public sealed partial class GameNetWork
 
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
-    /// <summary>Looks once a second, until it has found no network so many times in a row.</summary>
+    /// <summary>Checks once a second, until there was no network this many times in a row.</summary>
     public void OnCheckNetWorkStatus(int count)
     {
         GameTimerManager.instance.Remove(checkNetworkHandler);
@@ -21,7 +21,7 @@ public sealed partial class GameNetWork
     {
         if (Stage.Current.Device.Reachability != Reachability.None)
         {
-            // From now on a single look without a network is enough.
+            // From now on, a single check without a network is enough.
             checkNetworkCount = 0;
             return;
         }

@@ -14,10 +14,10 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     NetStatus netStatus;
     int heartBeat = -1, reconnect = -1;
 
-    /// <summary>Tries since a connection last stood: each lets the next one wait longer.</summary>
+    /// <summary>Tries since the last open connection: each makes the next one wait longer.</summary>
     int connectCount;
 
-    /// <summary>A connection has been open once; the next opening signs in again.</summary>
+    /// <summary>A connection has been open before; the next one signs in again.</summary>
     bool isInit;
 
     public GameNetLogic netLogic { get; } = new();
@@ -32,7 +32,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>All tries are used up.</summary>
     public bool IsMaxConnect() => connectCount >= connectMaxCount;
 
-    /// <summary>Tries to connect. With a player signed in only a few tries are made before the error screen asks what to do.</summary>
+    /// <summary>Tries to connect. After a few tries with a player signed in, the error screen asks what to do.</summary>
     public void Connect()
     {
         if (IsMaxConnect())
@@ -56,7 +56,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         connectSocket();
     }
 
-    /// <summary>An advert has come back: its time may have cost the connection.</summary>
+    /// <summary>An advert has ended. The connection may have been lost meanwhile.</summary>
     public void AdReconnect()
     {
         if (myWSocket is { IsOpen: false }) connectSocket();
@@ -64,7 +64,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     void connectSocket()
     {
-        // The one before is closed, or the server would hold two links of one role.
+        // Closes the previous connection, or the server would have two for one player.
         LetGo();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
         SetStatus(NetStatus.Connecting);
@@ -87,13 +87,13 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         StartHeartBeat();
     }
 
-    /// <summary>After a loss: signs in again, or shows why that can't be. False when the connection was given up.</summary>
+    /// <summary>After a loss: signs in again, or shows why it can't. False if the connection was given up.</summary>
     bool SignInAgain()
     {
         switch (State.gateState)
         {
             case LoginStateType.None:
-                // A sign-in may wait to be sent already. Without the platform's token there is nothing to sign in with yet.
+                // A sign-in may be queued already. Without the platform's token there is nothing to sign in with yet.
                 if (cacheReq.Count > 0) ReSendCacheReq();
                 else if (!State.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
                 return true;
@@ -136,7 +136,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         isApplicationPause = false;
     }
 
-    /// <summary>Closes the connection, and gives up the one that was to follow it. Nobody answers any more what was asked over it.</summary>
+    /// <summary>Closes the connection, and cancels the next try. Unanswered requests count as refused.</summary>
     void LetGo()
     {
         myWSocket?.Destroy();
@@ -145,7 +145,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         GameTimerManager.instance.Remove(reconnect);
     }
 
-    /// <summary>Drops the connection and what it stood for, before a new sign-in.</summary>
+    /// <summary>Drops the connection and its state, before a new sign-in.</summary>
     public void OnInSocket()
     {
         LetGo();

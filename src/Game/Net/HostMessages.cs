@@ -26,7 +26,7 @@ public static class HostMessages
                 OnToken(fields);
                 break;
             case "OnAndroidMessageTokenBinding":
-                // One more way to the player; the next sign-in is by his own again.
+                // Only links another account: the player goes on with their own.
                 var own = (identity.AccessToken, identity.OpenId, identity.BindCh);
                 if (StoreAccount(fields)) OperatorRequestManager.instance.SendBindThirdPartyAccount();
                 (identity.AccessToken, identity.OpenId, identity.BindCh) = own;

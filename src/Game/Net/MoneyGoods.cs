@@ -15,8 +15,8 @@ public static class MoneyGoods
     public static recharge_price? Price(string productId) => recharge_price.All.FirstOrDefault(row => row.google_id == productId);
 
     /// <summary>
-    /// Orders goods from the server, and goes on to the store as soon as it has the order. Until then nothing else can be pressed:
-    /// the store tells only which product was bought, and several goods have the same.
+    /// Orders goods from the server, and goes on to the store as soon as it has the order. Until then nothing else can be
+    /// pressed: the store only tells which product was bought, and several goods share one.
     /// </summary>
     public static void Buy(int goodsId)
     {
@@ -24,7 +24,7 @@ public static class MoneyGoods
         Net.SebdGetRechageNewOrderId(Os, goodsId);
     }
 
-    /// <summary>A price in the store's words, or until it has answered in whole units of the player's region.</summary>
+    /// <summary>A price as the store writes it; until it has answered, in whole units of the region's currency.</summary>
     public static string PriceText(int goodsId)
     {
         if (Price(goodsId) is not { } price) return "";

@@ -6,21 +6,21 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The client of the operator's platform: sign-in, purchases, tied accounts and events. Each request is signed; the token
+/// The client of the operator's platform: sign-in, purchases, linked accounts and events. Each request is signed; the token
 /// of the last sign-in goes along and is kept, encrypted, for the next start.
 /// </summary>
 public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 {
     const int linkMaxCount = 5;
 
-    /// <summary>What the player reads while he has to wait.</summary>
+    /// <summary>What players read while they wait.</summary>
     public const int Paying = 1523;
     const int LookingUp = 1524, Linking = 1525, Unlinking = 1526;
 
-    // And what comes of it. An account in use is the one that the player signs in with.
+    // And afterwards. An account in use is the one that the player signs in with.
     const int Linked = 1045, LinkFailed = 1046, Unlinked = 1047, UnlinkFailed = 1048, LinkedElsewhere = 1049, InUse = 1050;
 
-    /// <summary>Under this key the preferences keep the platform's token. It is unreadable in their file.</summary>
+    /// <summary>The key of the platform's token in the preferences, where it is encrypted.</summary>
     public const string loginKey = "loginKey";
 
     const string unprovedKey = "unprovedPurchases";
@@ -37,7 +37,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     static ServerRequest BackOffice => ServerRequest.instance;
     static Preferences Preferences => Stage.Current.Preferences;
 
-    /// <summary>Signs the player in with what the host has told; as a guest when it has told nothing.</summary>
+    /// <summary>Signs the player in with the account that the host has named, or as a guest.</summary>
     public void SendEnterApp()
     {
         isUpdate = false;
@@ -62,16 +62,16 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         OnLoginPlatform(body);
     }
 
-    /// <summary>Back at the start screen a player signs in from the beginning; developers choose there for themselves.</summary>
+    /// <summary>Back at the start screen, players are signed in anew; developers choose there for themselves.</summary>
     public void EnterAgain()
     {
         if (!State.isRelease) return;
         SendEnterApp();
-        // That screen has no button of its own for those whom the server keeps waiting.
+        // That screen has no button for players whom the server keeps waiting.
         SignInCourse.Watch();
     }
 
-    /// <summary>The account is another one now: its token must not sign anybody in.</summary>
+    /// <summary>The account may have changed: the old token must not sign anybody in.</summary>
     public void OnReset()
     {
         linkCount = linkRepeatCount = 0;
@@ -102,8 +102,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     }
 
     /// <summary>
-    /// Reports a purchase; one that the store has taken money for is then proved with the store's token. Until that is done
-    /// it is kept, and tried again after each sign-in.
+    /// Reports a purchase. If the store has taken money for it, it is then proved with the store's token. Until that works,
+    /// it is kept and tried again after each sign-in.
     /// </summary>
     public void SendAddOrder(int amount, int localAmount, string currencyCode, string currencySymbol, string productId, bool isSucceed)
     {
@@ -169,7 +169,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         ["event_sub_type"] = subType, ["event_time"] = Stage.Current.Clock.UnixSeconds, ["source"] = 0, ["event_params"] = parameters,
     });
 
-    /// <summary>Ties the account that the host has just signed in to the player's.</summary>
+    /// <summary>Links the account that the host has just signed in to the player.</summary>
     public void SendBindThirdPartyAccount()
     {
         var (channel, account) = (Me.BindCh, Me.OpenId);
@@ -220,7 +220,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         }, () => FailedWait(UnlinkFailed));
     }
 
-    /// <summary>Fetches the accounts that are tied to the player's.</summary>
+    /// <summary>Fetches the accounts that are linked to the player.</summary>
     public void SendUserThirdPartyInfo()
     {
         var url = $"{BaseAddress}user/userThirdPartyInfo?id={RoleId}&user_id={Me.OperatorUserId}&uni_id={Uri.EscapeDataString(Me.platformUniId)}&app_id={Me.AppId}";
@@ -235,13 +235,13 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     public override void Dispose() { }
 
-    /// <summary>Posts the sign-in. A broken line is tried again at once, a few times; a refusal is final.</summary>
+    /// <summary>Posts the sign-in. Without an answer it tries again at once, a few times; a refusal is final.</summary>
     void OnLoginPlatform(JsonObject body)
     {
         if (++linkCount >= linkMaxCount)
         {
             BackOffice.SaveErrorLog(GameLog.LoginPlatform, "LoginPlatform link error", linkCount.ToString());
-            // The start screen must not hold for ever in silence.
+            // The start screen must not wait forever in silence.
             EventName.LoginAccountFailure.Raise("platform");
             return;
         }
@@ -309,7 +309,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     sealed record Reply(int Code, JsonObject? Data);
 
-    /// <summary>An answer without the key that it is read for is none.</summary>
+    /// <summary>Reads a reply; nothing if it lacks the wanted key.</summary>
     static Reply? Read(HttpAnswer answer, string key)
     {
         try

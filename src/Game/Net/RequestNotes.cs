@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The requests whose answers are awaited. Answers don't repeat what was asked: a listener finds its request here by the
-/// id that every answer carries, so that a refusal in between shifts nothing.
+/// The requests that wait for answers. Answers don't repeat what was asked: listeners find their request here by the id
+/// that every answer carries, so a refusal in between shifts nothing.
 /// </summary>
 public sealed class RequestNotes
 {
@@ -17,13 +17,13 @@ public sealed class RequestNotes
     /// <summary>The request that an answer belongs to; nothing for what the server sends unasked.</summary>
     public T? Of<T>(JsonObject answer) where T : class => requests.GetValueOrDefault((int?)answer["reqId"] ?? 0)?.proto_data as T;
 
-    /// <summary>All awaited requests of a kind.</summary>
+    /// <summary>All pending requests of a kind.</summary>
     public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value.proto_data).OfType<T>();
 
     /// <summary>The request has been answered.</summary>
     public void Drop(int reqId) => requests.Remove(reqId);
 
-    /// <summary>The request will never be done, or nobody will say whether it was: who asked hears of it in the next frame.</summary>
+    /// <summary>The request has failed, or nobody will say whether it did: its sender is told in the next frame.</summary>
     public void Refuse(int reqId)
     {
         if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventName.RequestRefused.Raise(request));

@@ -3,12 +3,12 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// What the game runs in: sign-in, store, adverts and attribution. It is called by method names, and answers later with
+/// What the game runs in: sign-in, store, adverts and attribution. It is called by method name, and answers later with
 /// messages to <see cref="HostMessages"/>.
 /// </summary>
 public interface IHostLayer
 {
-    /// <summary>Calls a method of the host; what returns nothing answers null.</summary>
+    /// <summary>Calls a method of the host; null if it returns nothing.</summary>
     object? Call(string method, params object[] arguments);
 }
 

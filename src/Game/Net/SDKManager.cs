@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A product as the store describes it. The price is in millionths of the currency's unit.</summary>
 public readonly record struct ProductDetails(string productId, long priceAmountMicros, string formattedPrice, string priceCurrencyCode);
 
-/// <summary>An account of another provider that is tied to the player's.</summary>
+/// <summary>An account of another provider that is linked to the player.</summary>
 public sealed class ThirdPartyBindingInfo
 {
     public string nick_name = "", open_id = "";
@@ -19,8 +19,8 @@ public enum ADPalcementType
 }
 
 /// <summary>
-/// The game's way to sign-in providers, store and adverts. Without a host, as developers run it, purchases succeed at once
-/// and an advert is a second's wait.
+/// The game's way to sign-in providers, store and adverts. In developers' builds, without a host, purchases succeed at
+/// once and an advert is a second's wait.
 /// </summary>
 public sealed class SDKManager : MonoSingleton<SDKManager>
 {
@@ -78,14 +78,14 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void ClearBindingInfo() => accountBindingDic.Clear();
     public bool isBinding => accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
 
-    /// <summary>An advert, and then what it pays. The card against adverts pays at once.</summary>
+    /// <summary>Shows an advert, then pays. With the card against adverts, it pays at once.</summary>
     public void WatchAd(ADPalcementType placement, Action pay)
     {
         if (SetUpManger.instance.isFreeAd) pay();
         else ShowAd(placement, _ => pay());
     }
 
-    /// <summary>Shows an advert and calls back when it was watched to its end.</summary>
+    /// <summary>Shows an advert and calls back once it was watched to the end.</summary>
     public void ShowAd(ADPalcementType placement, Action<string> watched)
     {
         if (!Release)
@@ -100,7 +100,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
 
     public bool IsAd => adCallback != null;
 
-    /// <summary>Who waits for the advert; asked once.</summary>
+    /// <summary>Takes the callback that waits for the advert.</summary>
     internal Action<string>? TakeAdCallback()
     {
         var waiting = adCallback;

@@ -10,7 +10,7 @@ public static class SDKParamTool
     /// <summary>Everything that belongs to one run of the game.</summary>
     public sealed class Identity
     {
-        // Settings of the build. The secret takes part in signatures only and is never sent or logged.
+        // Settings of the build. The secret is only used for signatures, and never sent or logged.
         public long AppId;
         public string AppKey = "", AppSecret = "", PackageName = "";
 
@@ -23,10 +23,10 @@ public static class SDKParamTool
         // The installation
         public string andriodVersion = "", appInstanceId = "", appsflyerId = "", afChId = "";
 
-        /// <summary>Orders that the store hasn't told of yet, with their products.</summary>
+        /// <summary>Orders that the store hasn't reported yet, with their products.</summary>
         public readonly List<(long Id, string Product)> Orders = [];
 
-        /// <summary>The order that the store tells of. It sells one thing after the other, so the oldest of its product comes first.</summary>
+        /// <summary>The order that the store reports. It sells one thing at a time, so the oldest one for the product comes first.</summary>
         public long TakeOrder(string product)
         {
             int at = Orders.FindIndex(order => order.Product == product);
@@ -44,7 +44,7 @@ public static class SDKParamTool
     /// <summary>The platform's token of this sign-in.</summary>
     public static string OperatorToken => Current.OperatorToken;
 
-    /// <summary>A signed value for one request: time, key, ten letters by chance, and a digest over them and the secret.</summary>
+    /// <summary>A signed value for one request: time, key, ten random letters, and a hash of these and the secret.</summary>
     public static string AuthorizationNew
     {
         get

@@ -30,7 +30,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     public void CheckVersion() => GameHttpManager.Instance.PostRequest(ServerRequest.instance.BaseAddress() + versionUrl,
         Json.Write(new ServerListInfo(State.releaseVersion, 1)), OnAnswer);
 
-    /// <summary>The platform knows the player. Servers that couldn't be found before are looked for once more.</summary>
+    /// <summary>The platform knows the player. If no server could be found before, looks for one again.</summary>
     public void OnPlatformFinish()
     {
         isPlatform = true;
@@ -91,7 +91,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     {
         if (++checkCount > checkMaxCount)
         {
-            // Nobody else says it: without this the start screen would hold for ever in silence.
+            // Nobody else says it: without this, the start screen would wait forever in silence.
             EventName.LoginAccountFailure.Raise("version");
             return;
         }

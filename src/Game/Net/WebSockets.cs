@@ -6,15 +6,15 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// One connection to the game server. It works in the background; whatever happens is told on the main thread, in a later
-/// frame. A connection that was let go tells nothing more.
+/// One connection to the game server. It works in the background and reports on the main thread, in a later frame. Once
+/// let go, it reports nothing more.
 /// </summary>
 public sealed class WebSockets
 {
-    /// <summary>Frames of the server are small; a longer one ends the connection.</summary>
+    /// <summary>The server's frames are small; a longer one ends the connection.</summary>
     const int LongestFrame = 16 << 20;
 
-    /// <summary>A server that takes longer to open the door is as good as none.</summary>
+    /// <summary>A server that takes longer to connect is as good as none.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     readonly ClientWebSocket socket = new() { Options = { Proxy = null } };
@@ -33,7 +33,7 @@ public sealed class WebSockets
     /// <summary>Hands a frame to the connection; false when it isn't open.</summary>
     public bool Send(string text) => IsOpen && outgoing.Writer.TryWrite(text);
 
-    /// <summary>Lets the connection go: closes it, and nobody hears of it again.</summary>
+    /// <summary>Lets the connection go: closes it, and reports nothing more.</summary>
     public void Destroy()
     {
         released = true;

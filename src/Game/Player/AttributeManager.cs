@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What makes the player's heroes strong outside fights, worked out anew on every question, and the blessings of the temple.</summary>
+/// <summary>The strength of the player's heroes outside fights, worked out anew on every call, and the temple's blessings.</summary>
 public static partial class AttributeManager
 {
     static readonly PerRun<Dictionary<BlessType, List<float>>> blessings = new(() => []);
@@ -19,13 +19,13 @@ public static partial class AttributeManager
     public static void ClearBless() => blessings.Value.Clear();
     public static void ClearData() => blessings.Value.Clear();
 
-    /// <summary>All attributes of a hero: what is asked for several of them is gathered once.</summary>
+    /// <summary>All attributes of a hero. What several of them need is gathered only once.</summary>
     public static HeroAttributes Of(int heroId) => new(Owner, Self(heroId));
 
     /// <summary>A hero's final value of an attribute.</summary>
     public static float GetHeroAllAttribute(int heroId, AttributesType attribute) => Of(heroId)[attribute];
 
-    /// <summary>One number for a hero's strength. For one that the player doesn't own it is estimated from the tables.</summary>
+    /// <summary>A hero's strength as one number, estimated from the tables if the player doesn't own it.</summary>
     public static float GetHeroCombatPower(int heroId) => HeroAttributes.Power(Owner, Self(heroId));
 
     static int Self(int heroId) => cat.Get(heroId)?.Self ?? heroId;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Choosing what to break down, and what that gives back.</summary>
+/// <summary>Choosing what to take apart, and what that gives back.</summary>
 public sealed partial class BagManger
 {
     readonly List<BagData> BagDeleteTemp = [];
@@ -10,7 +10,7 @@ public sealed partial class BagManger
     /// <summary>How much is chosen in all.</summary>
     public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
 
-    /// <summary>Whether an artifact stands in the line-up.</summary>
+    /// <summary>Whether an artifact is in the line-up.</summary>
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
     /// <summary>Whether anything in view may go.</summary>
@@ -23,7 +23,7 @@ public sealed partial class BagManger
         _ => true,
     };
 
-    /// <summary>The choice begins: only what may go is left to see.</summary>
+    /// <summary>Begins the choice: only what may go stays in view.</summary>
     public void SeleteDeleteItem()
     {
         curMode = BagMode.delete;
@@ -33,7 +33,7 @@ public sealed partial class BagManger
         EventName.UpdateBagUI.Raise();
     }
 
-    /// <summary>The choice ends: all goes back to its tab.</summary>
+    /// <summary>Ends the choice and restores the tab.</summary>
     public void FenJieSwitch()
     {
         curMode = BagMode.normal;
@@ -66,7 +66,7 @@ public sealed partial class BagManger
         : Player.Artifact(cell.uid) is { } artifact ? Decomposition.Of(TableSet.Current, artifact)
         : cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));
 
-    /// <summary>Breaks the chosen things down.</summary>
+    /// <summary>Takes the chosen things apart.</summary>
     public void DeleteItem()
     {
         var chosen = Chosen;

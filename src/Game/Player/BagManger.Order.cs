@@ -1,15 +1,15 @@
 namespace Starstack.Game;
 
-/// <summary>The orders that a player can put a tab in.</summary>
+/// <summary>The ways a player can sort a tab.</summary>
 public sealed partial class BagManger
 {
-    /// <summary>Puts the cells in view in one of the tab's orders: by quality, by kind, or by type.</summary>
+    /// <summary>Sorts the cells in view by one of the tab's orders: quality, kind, or type.</summary>
     public void Sort(int order) => Arrange(cell => Rank(cell, order));
 
-    /// <summary>By number, the highest first or last.</summary>
+    /// <summary>By id, the highest first or last.</summary>
     public void SortById(bool highestFirst) => Arrange(cell => (highestFirst ? cell.item.id : -cell.item.id, cell.count, 0));
 
-    /// <summary>Cells of equal rank stay as they were.</summary>
+    /// <summary>Cells of equal rank keep their order.</summary>
     void Arrange(Func<BagData, (int, int, int)> rank)
     {
         var cells = Bag.OrderByDescending(rank).ToList();

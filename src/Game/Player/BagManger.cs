@@ -14,12 +14,12 @@ public sealed class BagData(item item, int count, long uid = 0)
     public int count = count;
     public readonly long uid = uid;
 
-    /// <summary>How many are chosen to be broken down.</summary>
+    /// <summary>How many are chosen to be taken apart.</summary>
     public int delectCount;
     public bool isSelectDelete => delectCount > 0;
 }
 
-/// <summary>The bag: what the player owns, as the cells of four tabs. This file fills them; the other breaks things down.</summary>
+/// <summary>The bag: what the player owns, as the cells of four tabs. This file fills them.</summary>
 public sealed partial class BagManger : MonoSingleton<BagManger>
 {
     const int FragmentsPage = 11;
@@ -31,7 +31,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     public BagType currentBagTypes;
     public BagMode curMode;
 
-    /// <summary>Items that can be used many at once, and fragments enough to be joined.</summary>
+    /// <summary>How many items can be used in bulk, and how many things the fragments make.</summary>
     public int bagRedCount { get; private set; }
     public int suiPianRedCount { get; private set; }
 
@@ -68,7 +68,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     /// <summary>How many cells a tab may fill.</summary>
     public static int CapacityOf(BagType bagType) => RowOf(bagType)?.capacity ?? int.MaxValue;
 
-    /// <summary>Puts a tab in view. Artifacts and equipment come into theirs from the player's own lists.</summary>
+    /// <summary>Shows a tab. Artifacts and equipment are read from the player's own lists.</summary>
     public void Open(BagType bagType)
     {
         currentBagTypes = bagType;
@@ -100,7 +100,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         for (; count > 0; count -= most) cells.Add(new BagData(row, Math.Min(count, most)));
     }
 
-    /// <summary>Adds an artifact or a piece of equipment, while its tab has room.</summary>
+    /// <summary>Adds an artifact or a piece of equipment if its tab has room.</summary>
     public void BagCanAddItem(BagType bagType, item row, long uid)
     {
         if (ListOf(bagType).Count < CapacityOf(bagType)) ListOf(bagType).Add(new BagData(row, 1, uid));
@@ -122,7 +122,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
 
     public void SetBagRoot() => RedDotManager.instance.Set(RedConfig.MainBagRedPath, bagRedCount + suiPianRedCount);
 
-    /// <summary>How many things so many of their pieces make.</summary>
+    /// <summary>How many things this many fragments make.</summary>
     public static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
 
     void OnInitBag(List<iikv> items)
@@ -130,7 +130,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         GamePropsManager.instance.Dispose();
         foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag, BagDeleteTemp }) cells.Clear();
         bagRedCount = suiPianRedCount = 0;
-        curMode = BagMode.normal; // What was being chosen is forgotten with it.
+        curMode = BagMode.normal; // What was being chosen is gone, too.
         foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();
@@ -143,7 +143,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     {
         var tab = TabOf(row);
         int owned = GamePropsManager.instance.GetProps(row.id)?.count ?? 0, left = owned + change;
-        // What is broken down has left its cell before the server says so.
+        // Things taken apart leave their cells before the server answers.
         int shown = ListOf(tab).Concat(BagDeleteTemp).Where(cell => cell.item == row).Sum(cell => cell.count);
         if (left > shown) BagCanAddItem(tab, row, left - shown);
         else BagCanRemoveItem(tab, row, shown - left);
@@ -164,7 +164,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         foreach (var change in changes)
         {
             if (item.Get(change.key) is { } row) Add(row, change.value);
-            // Only now: whoever hears it reads the new count.
+            // Only now, so that listeners read the new count.
             if (change.key == Goods.Stone) EventName.BuildingNumAdd.Raise();
         }
         ShowBadges();

@@ -20,7 +20,7 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
     }
 
-    /// <summary>Online rewards tell their state as soon as they are open.</summary>
+    /// <summary>Asks for the state of online rewards once they are open.</summary>
     static void OnToOpenFunctionInfoId(OpenFunctionEntity asked)
     {
         if (asked.function_id == OnlineRewardInfo.funcId) Net.SendOnlineRewardGetInfo();

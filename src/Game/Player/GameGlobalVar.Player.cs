@@ -5,15 +5,15 @@ namespace Starstack.Game;
 /// <summary>What screens and answers share about the player's heroes, and groups of table rows.</summary>
 public sealed partial class GameGlobalVar
 {
-    // Line-ups: five queues of five places, 0 where nobody stands
+    // The five line-ups, with five places each; 0 for an empty one
     public List<List<int>> fireIDs = [];
     public Dictionary<int, bool> isOpenDeque = [];
 
-    /// <summary>The heroes who fight, by place, and the number of their queue, from 1.</summary>
+    /// <summary>The fighting heroes by place, and the number of their line-up, from 1.</summary>
     public List<int> fightCatIds = [];
     public int currentHeroQueueId = 1;
 
-    /// <summary>The queue in use, from 0: the player has chosen it, and finds it wherever he signs in.</summary>
+    /// <summary>The line-up in use, from 0. The player's choice follows them to every device.</summary>
     public int inFireHeroQueueId
     {
         get => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.LineUp;
@@ -21,11 +21,11 @@ public sealed partial class GameGlobalVar
     }
 
     // Heroes
-    /// <summary>The hero looked at last on his screen, and whether that is open: then it shows his level ahead of the server.</summary>
+    /// <summary>The hero last shown on the hero screen, and whether that is open: it shows levels ahead of the server.</summary>
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 
-    /// <summary>The tries that are left of each kind of daily copy.</summary>
+    /// <summary>The tries left for each kind of daily copy.</summary>
     public ILookup<int, DailyCopyType> addChallenge => Player.dailyCopyInfo.copy_type_list.ToLookup(copy => copy.type);
 
     // Groups of table rows, made when first asked for
@@ -39,7 +39,7 @@ public sealed partial class GameGlobalVar
 
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 
-    /// <summary>Features that have opened, and are still to be announced.</summary>
+    /// <summary>Opened features that are still to be announced.</summary>
     public List<function_open> openFunctionIdList = [];
 }
 

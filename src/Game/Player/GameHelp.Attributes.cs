@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What attributes start from.</summary>
 public static partial class GameHelp
 {
-    /// <summary>A hero's own value at its level; at level 1 for one that the player doesn't own, and where skills are tried out.</summary>
+    /// <summary>A hero's own value at its level, or at level 1 if the player doesn't own it or skills are being tried out.</summary>
     public static float GetHeroInitialProperties(int heroId, AttributesType attribute) => cat.Get(heroId) is { } row
         ? HeroGrowth.Value(row, cat_lvup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.lv ?? 1) ?? new(), attribute) : 0;
 
@@ -25,7 +25,7 @@ public static partial class GameHelp
     public static float GetHeroQualityBonus(int heroId, AttributesType attribute) => State.worldState is WorldState.Exit or WorldState.MainCity ? 0
         : HeroGrowth.Bonus(cat_qualup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.quality ?? 0), attribute);
 
-    /// <summary>The one blessing that a unit gets on an attribute when it enters a fight.</summary>
+    /// <summary>The blessing that a unit gets on an attribute when it enters a fight.</summary>
     public static AttributeValue GetHeroBlessAndSkillProperties(AttributesType attribute) =>
         Blessings.On(Player, attribute, attribute switch
         {
@@ -41,6 +41,6 @@ public static partial class GameHelp
         return attribute == AttributesType.atkSpeed || !buff.Flat ? buff.BuffAddAttributeValue / 10000 : buff.BuffAddAttributeValue;
     }
 
-    /// <summary>The extra lines of a slot's pieces that a quality brings, the lowest first.</summary>
+    /// <summary>The extra lines that a quality gives a slot's pieces, the lowest first.</summary>
     public static List<equipment_skill> GetExtraAttribute(int quality, int group) => [.. EquipmentPieces.Lines(TableSet.Current, group, quality)];
 }

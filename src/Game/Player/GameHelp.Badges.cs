@@ -46,7 +46,7 @@ public static partial class GameHelp
         data.SetUserStarterPackFunctionOpenState(1);
     }
 
-    /// <summary>Elite levels that are open and not won: the one in view, and any to its left and right. There chests of other chapters may wait, too.</summary>
+    /// <summary>Badges for open elite levels not yet won: the one in view, and any to its left or right, where other chapters' chests count, too.</summary>
     public static void SetSelectEliteLevelRedPoint()
     {
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
@@ -58,7 +58,7 @@ public static partial class GameHelp
             || level_chapter.All.Any(row => row.id < chapter && ChapterChests.WaitIn(row)));
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id))
             || level_chapter.All.Any(row => row.id > chapter && ChapterChests.WaitIn(row)));
-        // Last, since the paths of the others lie below this one, which speaks of the level in view alone.
+        // Last: the other two lie below this path and change it, but it is for the level in view alone.
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }
 
@@ -74,7 +74,7 @@ public static partial class GameHelp
     public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(Openings.Equipment)
         && Player.Piece(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
 
-    /// <summary>Whether a piece lies about for an empty slot.</summary>
+    /// <summary>Whether a spare piece fits an empty slot.</summary>
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
 
     public static bool CanHeroEquipment(int heroId, EquipmentType slot) => IsOpenFunctionPanelConfig(Openings.Equipment)
@@ -83,11 +83,11 @@ public static partial class GameHelp
     public static bool CanEnhanceHeroEquipmentGear(int heroId) => CanHeroEquipment(heroId)
         || Enumerable.Range(1, 4).Any(group => CanEnhanceEquipment(GetHeroEquipmentUid(heroId, group)));
 
-    /// <summary>Whether a better piece lies about than the one worn.</summary>
+    /// <summary>Whether a spare piece is better than the one worn.</summary>
     public static bool CanEquipHigherTier(int heroId, int group) => IsOpenFunctionPanelConfig(Openings.Equipment)
         && GetHeroEquipmentUid(heroId, group) != 0 && FindBetterPiece(heroId, group) != null;
 
-    /// <summary>The best piece that lies about, if it is better than the one worn; any is better than none.</summary>
+    /// <summary>The best spare piece, if it is better than the one worn; any is better than none.</summary>
     public static EquipmentObj? FindBetterPiece(int heroId, int group)
     {
         var worn = Player.Worn(heroId, group);
@@ -102,7 +102,7 @@ public static partial class GameHelp
 
     static ((int, int), int) Worth(EquipmentObj piece) => (EquipmentHelp.Worth(piece), piece.lv);
 
-    /// <summary>The best pieces first; equals stay in their order, or a full bag would shuffle at each change.</summary>
+    /// <summary>The best pieces first. Equals keep their order, or a full bag would shuffle at each change.</summary>
     public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];
 
     public static void UpdateHeroEquip() => Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
@@ -111,18 +111,18 @@ public static partial class GameHelp
     static IEnumerable<int> FightingHeroes => Player.isHaveRedNewCatData
         .Where(id => State.fireIDs.Count == 0 || State.fireIDs.ElementAtOrDefault(State.inFireHeroQueueId)?.Contains(id) == true);
 
-    /// <summary>Whether a hero of the line-up is new and not looked at.</summary>
+    /// <summary>Whether the line-up has a hero not yet looked at.</summary>
     public static bool isNewCatClick()
     {
         var unseen = Player.isClickBool;
-        // Heroes already seen are passed over; the first of the others decides.
+        // Skips heroes already seen; the first of the others decides.
         foreach (int id in unseen.Count == 0 ? [] : FightingHeroes)
             if (!unseen.TryGetValue(id, out int flag)) return false;
             else if (flag == 1) return true;
         return false;
     }
 
-    /// <summary>Whether anything makes a hero of the player stronger right now: a level, a quality, or equipment.</summary>
+    /// <summary>Whether an owned hero can be strengthened right now: by a level, a quality, or equipment.</summary>
     public static bool CanHeroRise(int heroId) => Player.GetCatData(heroId) != null
         && (CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group)));
 

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Names for the sign-in and its connection: <see cref="SignInCourse"/> does the work.</summary>
+/// <summary>Shortcuts for sign-in and connection: <see cref="SignInCourse"/> does the work.</summary>
 public static partial class GameHelp
 {
     /// <summary>Whether the first level is still to be won.</summary>

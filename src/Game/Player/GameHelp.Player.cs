@@ -14,7 +14,7 @@ public static partial class GameHelp
 
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
-    /// <summary>Whether the player has so much of something.</summary>
+    /// <summary>Whether the player can afford a price.</summary>
     public static bool Has(itemInfo price) => GetPropNum(price.id) >= price.num;
 
     /// <summary>How much of an item the player has, wherever it is kept.</summary>
@@ -37,13 +37,13 @@ public static partial class GameHelp
 
     public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
 
-    /// <summary>The day, as notes about it are kept. The server's clock counts, on the player's calendar.</summary>
+    /// <summary>Today, as daily notes record it: by the server's clock, on the player's calendar.</summary>
     public static string Today => DayOf(Player.ServerTime);
 
     /// <summary>A timestamp's day in the player's calendar, as "2026-12-24".</summary>
     public static string DayOf(long timestamp) => TimestampToLocalMachineTime(timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <summary>On the first sign-in of a day the offers of the day begin anew.</summary>
+    /// <summary>Resets the day's offers at the first sign-in of a day.</summary>
     public static void CheckPlayerLoginDate()
     {
         var data = PlayerPrefsDataManger.Instance;
@@ -57,17 +57,17 @@ public static partial class GameHelp
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Stage.Current.Device.TimeZone);
 
     // Rewards
-    /// <summary>Adds up equal items, in the order in which they first come.</summary>
+    /// <summary>Adds up equal items, in order of first appearance.</summary>
     public static List<itemInfo> MergeRewards(List<itemInfo> items) =>
         [.. items.GroupBy(item => item.id).Select(group => new itemInfo(group.Key, group.Sum(item => item.num)))];
 
-    /// <summary>Adds up equal items, by their ids.</summary>
+    /// <summary>Adds up equal items, sorted by id.</summary>
     public static List<itemInfo> GetServerRewardItemInfos(List<itemInfo>? items) => [.. MergeRewards(items ?? []).OrderBy(item => item.id)];
 
     public static void OpenRewardPanel(List<itemInfo> items) => GameUIManager.Open(UIModule.GetRewardPanel, items);
 
-    /// <summary>Presents heroes that have come.</summary>
-    /// <param name="gifts">All that has come with them, when that is to be listed at the end.</param>
+    /// <summary>Presents heroes just received.</summary>
+    /// <param name="gifts">Everything received with them, if it is to be listed at the end.</param>
     public static void OpenCallCatShow(string layer, List<itemInfo> heroes, bool isShowRewardPanel, List<itemInfo>? gifts = null) =>
         GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData(heroes, isShowRewardPanel, gifts), layer);
 
@@ -86,7 +86,7 @@ public static partial class GameHelp
     /// <summary>Whether a feature's entrance shows at all.</summary>
     public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && Holds(row.show_condition);
 
-    /// <summary>The gate before a feature: opens it, or says what it waits for.</summary>
+    /// <summary>Opens a feature, or says what it is still waiting for.</summary>
     public static void OpenFunctionPanelConfig(int functionId, Action? openAction, Action? failAction = null)
     {
         if (function_open.Get(functionId) is not { } row)
@@ -108,7 +108,7 @@ public static partial class GameHelp
     /// <summary>What a feature waits for, in words.</summary>
     public static string WaitsFor(function_open row) => Text(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
 
-    /// <summary>Opens every feature whose condition of a kind now holds. Those worth a word wait for the home screen.</summary>
+    /// <summary>Opens features whose condition of this kind now holds. Those to announce wait for the home screen.</summary>
     public static void OpenFunctionPanelConfig(FunctionShowConditionType openType, bool isShowFunctionPanel)
     {
         foreach (var row in function_open.All)

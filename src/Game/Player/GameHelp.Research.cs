@@ -5,11 +5,11 @@ namespace Starstack.Game;
 /// <summary>What the town's research gives, and how long it takes.</summary>
 public static partial class GameHelp
 {
-    /// <summary>The sciences that stand beside each other in a layer of a tree.</summary>
+    /// <summary>The sciences in one layer of a tree.</summary>
     public static List<town_institute_science>? GetUpgradeData(int techGroupId, int layer) =>
         State.TownInstituteTableDictionary.GetValueOrDefault(techGroupId)?.GetValueOrDefault(layer);
 
-    /// <summary>All that sciences of an effect add for one thing.</summary>
+    /// <summary>All that sciences with an effect add to one thing, such as an item.</summary>
     public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
     {
         var sum = new AttributeValue();
@@ -44,7 +44,7 @@ public static partial class GameHelp
     public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
         (Town.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
-    /// <summary>The same, for those who only show it.</summary>
+    /// <summary>The same, for display only.</summary>
     public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);
 
     public static float GetSingleCatResearchEfficiency(int heroId) =>

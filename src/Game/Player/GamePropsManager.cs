@@ -22,7 +22,7 @@ public sealed class PropsInfo
     public int count;
 }
 
-/// <summary>The player's counted items. The bag fills it; everybody asks it.</summary>
+/// <summary>The counts of the player's items, kept up to date by the bag.</summary>
 public sealed class GamePropsManager : Singleton<GamePropsManager>
 {
     readonly Dictionary<int, PropsInfo> _propsInfoDic = [];
@@ -93,7 +93,7 @@ public static class GamePropsLogic
         [54] = EventName.AddLevelLifeCount, [55] = EventName.AddCatLimitCount, [56] = EventName.CallCatLvlUseNum,
     };
 
-    /// <summary>Tells the level of an item's effect; false when it has none here.</summary>
+    /// <summary>Applies an item's effect in the level; false if it has none here.</summary>
     public static bool UseProps(item row)
     {
         if (row.use_occasions != InsideLevels || !GameHelp.CheckInLevel() || !Effects.TryGetValue(row.use_effect, out var effect)) return false;

@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>Starts the game when both are there: all tables, and all answers of the login.</summary>
+/// <summary>Starts the game once all tables are loaded and all login requests answered.</summary>
 public sealed class LoginManger : Singleton<LoginManger>
 {
-    /// <summary>What <see cref="GameGlobalVar.LoginCount"/> begins with, so that it isn't 0 before the sign-in is answered and counts the real answers.</summary>
+    /// <summary>Keeps <see cref="GameGlobalVar.LoginCount"/> above 0 until the sign-in is answered and the real count begins.</summary>
     const int Pending = 99;
 
     public void OnInit()

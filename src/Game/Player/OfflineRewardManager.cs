@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Rewards that gather while the player is away. The server counts them; this knows how long they have gathered, and
-/// collects.
+/// collects them.
 /// </summary>
 public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 {
@@ -14,10 +14,10 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 
     public AfkGetinfo afkGetinfo = new();
 
-    /// <summary>Seconds since the last collection, as far as they count.</summary>
+    /// <summary>Seconds since the last collection, up to the cap.</summary>
     public float currentTime { get; private set; }
 
-    /// <summary>The last collection is so recent that another makes no sense.</summary>
+    /// <summary>The last collection is too recent for another.</summary>
     public bool isStartTimeGetRewardtimer { get; private set; }
 
     int redPointComReward;
@@ -46,7 +46,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     /// <summary>What research adds to an item each minute.</summary>
     public static float ExtraRate(int itemId) => GameHelp.GetTechAttributeValue(Sciences.MoreIdle, itemId).NumberValue;
 
-    /// <summary>What the player earns in a minute of an item that a level pays each period.</summary>
+    /// <summary>Turns what a level pays each period into the player's earnings per minute.</summary>
     public static int PerMinute(itemInfo earned) =>
         IdleRewards.PerMinute(earned.num, Period, SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.MoreIdle), ExtraRate(earned.id));
 
@@ -99,7 +99,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         baoXiangImg!.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.DynamicImageMain}gjjl_pic_rukou_{stage}");
     }
 
-    /// <summary>Naps that have to be bought don't wait for the player.</summary>
+    /// <summary>Sets the badges. Naps that must be bought don't count.</summary>
     public void CalRedOfflinePoint()
     {
         int quick = afkGetinfo.quick_times;
@@ -108,8 +108,8 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         RedDotManager.instance.Set(RedConfig.OfflineRewardPanelPath, quick + redPointComReward);
     }
 
-    // What the player does counts at once; the server's next word corrects it.
-    /// <summary>Takes what has gathered. False right after another time, and when there is nothing yet.</summary>
+    // Actions take effect at once; the server's next answer corrects them.
+    /// <summary>Collects the rewards. False right after the last time, and when there are none yet.</summary>
     public bool Collect()
     {
         if (isStartTimeGetRewardtimer || afkGetinfo.reward_list.Count == 0) return false;
@@ -121,7 +121,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         return true;
     }
 
-    /// <summary>The earnings of some hours at once.</summary>
+    /// <summary>Grants some hours' earnings at once.</summary>
     public void QuickReward()
     {
         Net.SendAfkQuickCollecteward();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Gifts for time in the game today. The server tells the time at sign-in; from then on it is counted here.</summary>
+/// <summary>Gifts for time online today. The server tells the time at sign-in; from then on it is counted here.</summary>
 public sealed class OnlineRewardInfo
 {
     const int Minutes = 6282;
@@ -17,7 +17,7 @@ public sealed class OnlineRewardInfo
     /// <summary>The gifts that were taken.</summary>
     public List<int> rewardId { get; private set; } = [];
 
-    /// <summary>Seconds in the game; 0 until the server has told.</summary>
+    /// <summary>Seconds online today; 0 until the server has told.</summary>
     public float onlinedTime => toldAt is { } since ? told + (float)(Stage.Current.Clock.RealTime - since) : 0;
 
     static bool IsOpen => GameHelp.IsOpenFunctionPanelConfig(funcId);

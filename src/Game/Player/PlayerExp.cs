@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The team's level and the experience into it.</summary>
+/// <summary>The team's level, and progress to the next.</summary>
 public sealed class PlayerExp
 {
     const int HighestLevel = 3001;

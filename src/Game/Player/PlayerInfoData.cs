@@ -1,5 +1,5 @@
 namespace Starstack.Game;
 
-/// <summary>What is told of the player beside his deeds.</summary>
-/// <param name="HeadId">The item whose icon is his picture.</param>
+/// <summary>The player's name, id and portrait.</summary>
+/// <param name="HeadId">The item whose icon is the portrait.</param>
 public sealed record PlayerInfoData(string PlayerName, string PlayerUId, int HeadId);

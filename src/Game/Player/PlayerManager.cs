@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who plays. All code reaches the player's state as <see cref="Everywhere.Player"/>.</summary>
+/// <summary>The player's state, which all code reaches as <see cref="Everywhere.Player"/>.</summary>
 public sealed class PlayerManager : Singleton<PlayerManager>
 {
     const int selfPlayerId = 1;
 
-    /// <summary>The row of sundry with what the first cat of a level costs.</summary>
+    /// <summary>The sundry row with the price of a level's first cat.</summary>
     const int FirstCall = 101;
 
     readonly Dictionary<int, playerModel> _playerDic = [];
@@ -16,7 +16,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
 
     public playerModel SelfPlayer => GeneratorPlayer(selfPlayerId);
 
-    /// <summary>Another account has signed in: what belongs to the one before must go.</summary>
+    /// <summary>Another account has signed in: what belonged to the last one must go.</summary>
     public event Action? PlayerChanged;
 
     /// <summary>Once, before any sign-in.</summary>
@@ -26,7 +26,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         playerNet.AddEvent();
     }
 
-    /// <summary>The model of a player; made when there is none yet.</summary>
+    /// <summary>A player's model, created if there is none yet.</summary>
     public playerModel GeneratorPlayer(int playerId)
     {
         if (!_playerDic.TryGetValue(playerId, out var player))
@@ -39,7 +39,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
 
     public playerModel? GetPlayer(int playerId) => _playerDic.GetValueOrDefault(playerId);
 
-    /// <summary>Starts an empty model when the role that signed in isn't the one of before.</summary>
+    /// <summary>Starts an empty model if another role than before has signed in.</summary>
     public void OnSignedIn(long roleId)
     {
         var before = SelfPlayer;
@@ -51,7 +51,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         OnInitSelfData();
     }
 
-    /// <summary>After the tables are there.</summary>
+    /// <summary>Once the tables are loaded.</summary>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;

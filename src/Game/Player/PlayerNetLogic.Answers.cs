@@ -57,7 +57,7 @@ public sealed partial class PlayerNetLogic
     {
         Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
         To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventName.SeverHeroQualityUp.Raise(asked.hero_id));
-        // The converted items were all that the hero lacked for his next level or quality: now he rises.
+        // The converted items were all that the hero lacked for its next level or quality: now it rises.
         To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
         {
             if (asked.ForLevel) Net.SendHeroLvUp(asked.hero_id);
@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        // Behind a lost line a walk may go on, and its line-up with it.
+        // After a reconnect a walk may go on, and its line-up with it.
         HeroQueues.Send(State.currentHeroQueueId - 1);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PlayerNetLogic
         if (isNew) GameHelp.AllCatRedPointCal();
     }
 
-    /// <summary>A hero that the player has already came again, as items. Most ways to get heroes show that themselves.</summary>
+    /// <summary>A hero that the player already has came again, as items. Most sources of heroes show that themselves.</summary>
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
@@ -132,7 +132,7 @@ public sealed partial class PlayerNetLogic
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
         Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
         {
-            // Told from before a star that was handed out meanwhile: until the tower is told anew, its stars stay as the player sees them.
+            // This answer is older than a star just handed out: the stars stay as shown until the next answer about the tower.
             if (Awaits<TowerStarupQueue>())
             {
                 var shown = TowerData.Instance.TowerMainData;
@@ -143,7 +143,7 @@ public sealed partial class PlayerNetLogic
         });
         To<TowerBuyTicket>(Protocol.Towers.TowerBuyTicket(), asked => playerModel.TowerTicketBought(asked.buy_type));
         To<TowerRewardLayid>(Protocol.Towers.TowerReceiveProgressReward(), asked => TowerData.Instance.OnTowerBoxTaken(asked.layer_id));
-        // The tower shows stars as handed out before the answer: refused, it is asked for anew.
+        // Stars show as handed out before the answer. If refused, the tower's state is fetched again.
         Refused<TowerStarupQueue>(_ => Net.SendTowerInfo());
         On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
         On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
@@ -185,7 +185,7 @@ public sealed partial class PlayerNetLogic
             EventName.CallMainFreeTimeChange.Raise();
         });
         To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
-        // A door shows wishes as made before the answer: refused, it is asked for anew.
+        // Wishes show as made before the answer. If refused, the doors' state is fetched again.
         Refused<RecruitSetWishInfo>(_ => Net.SendGetRecruitInfo());
         // The push brings more, but only this number is newer than the client's own.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
@@ -224,7 +224,7 @@ public sealed partial class PlayerNetLogic
         EventName.ReceiveStartPack.Raise();
         if (new_gift.Get(asked.id) != null)
         {
-            // A new hero introduces himself on CallCatShowPanel, which shows all else after him: a reward panel would cover him.
+            // A new hero introduces itself on CallCatShowPanel, which then shows all else: a reward panel would cover it.
             bool hasHero = info.reward_item_list.Exists(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
             if (hasHero || GameUIManager.isVisible(UIModule.CallCatShowPanel)) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.reward_item_list, isShowRewardPanel: true);
             else GameHelp.OpenRewardPanel(info.reward_item_list);
@@ -251,7 +251,7 @@ public sealed partial class PlayerNetLogic
         On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
         Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
         Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
-        // Gifts show as taken at once: when they weren't given, the server tells how they stand.
+        // Gifts show as taken before the answer. If refused, their state is fetched again.
         Refused<SevenloginCollect>(_ => Net.SendSevenLogin());
         Refused<DailySigninResingin>(_ => Net.SendDailySigninLogin());
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));

@@ -44,7 +44,7 @@ public sealed partial class PlayerNetLogic
         if (isShown) Net.SendGetEquipmentInfo();
     }
 
-    /// <summary>Puts on and takes off again what was shown ahead of answers that are still to come: that of an older request has just undone it.</summary>
+    /// <summary>Repeats the changes shown ahead of answers still to come: the answer to an older request has just undone them.</summary>
     static void ShowAhead()
     {
         foreach (var asked in GameNetWork.instance.Notes.Pending<object>())

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The player's side of the protocol: signs in, asks for all data at once, and hands every answer and push to the player's
-/// model. Who needs the request that an answer belongs to finds it by its record. This file holds sign-in and requests.
+/// model. Handlers that need an answer's request get it by its record. This file holds sign-in and requests.
 /// </summary>
 public sealed partial class PlayerNetLogic
 {
@@ -27,7 +27,7 @@ public sealed partial class PlayerNetLogic
 
     void OnLoginData(NetPlayerInfo info)
     {
-        // After a lost connection all data are here, unless it was lost before they came.
+        // After a reconnect the data is still here, unless the line broke before it came.
         bool goesOn = State.isConnectAgain && Player.roleId == info.role_id && State.LoginReqList.Count == 0;
         State.LoginCount = 0;
         State.LoginReqList.Clear();
@@ -44,7 +44,7 @@ public sealed partial class PlayerNetLogic
         if (goesOn)
         {
             GameHelp.CloseNetConnectPanel();
-            // By this alone the server knows a game that comes back, and pushes what that has missed.
+            // Only this tells the server that a game has come back, so that it pushes what was missed.
             Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
         }
         else AskForEverything();
@@ -91,7 +91,7 @@ public sealed partial class PlayerNetLogic
         Net.SendTempleTrialsGetInfo();
         LevelManager.Instance.Startup();
         FunctionManger.Instance.Startup();
-        // The levels before the texts (reqUpServerCache): their answer sets the normal difficulty, and the texts bring back the player's choice.
+        // Levels before texts (reqUpServerCache): the levels' answer sets normal difficulty, then the texts restore the player's choice.
         Ask(LoginRequestInfo.reqLevelInfo, Net.SendLevelInfo);
         Ask(LoginRequestInfo.reqUpServerCache, () => Net.SendPlayerPrefsGetList());
         Ask(LoginRequestInfo.reqFunction, Net.SendGetFunctionInfo);

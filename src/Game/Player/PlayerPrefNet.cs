@@ -3,15 +3,15 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The server's store of texts, where small caches of the player survive a new installation. Saving them locally sends them
-/// along; signing in brings them back.
+/// The server's store of texts, where the player's small caches survive a new installation. Saving them locally also
+/// sends them there; signing in brings them back.
 /// </summary>
 public static class PlayerPrefNet
 {
     public const string LevelCache = KeptTexts.LevelCache, version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
         UserData = "userData", HeroIconNewData = "heroIconNewData";
 
-    /// <summary>Sends a text along, while somebody is signed in: it must not wait for whoever comes next.</summary>
+    /// <summary>Sends a text to the server if somebody is signed in: it must not wait for the next player.</summary>
     public static void SetPlayerPrefSet(string key, string value)
     {
         if (Player.roleId != 0) Net.SendPlayerPrefsSet(key, value);
@@ -28,14 +28,14 @@ public static class PlayerPrefNet
         PlayerPrefsDataManger.Instance.Forget();
     }
 
-    /// <summary>Takes the player's texts. They go to the managers that own them.</summary>
+    /// <summary>Hands the player's texts to the managers that own them.</summary>
     public static void Restore(List<sskv> texts)
     {
         bool knowsHeroes = false;
         foreach (var text in texts)
             try
             {
-                // Of a level that was played here ours may be the newer one.
+                // The local copy of a level played here may be newer.
                 if (text.key != LevelCache) PlayerPrefsUtils.SetStringPlayerPrefs(text.key, text.value, false);
                 Restore(text.key, text.value);
                 knowsHeroes |= text.key == HeroisClick;

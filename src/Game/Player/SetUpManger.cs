@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The player's settings, kept on the server, and what his privilege cards add.</summary>
+/// <summary>The player's settings, kept on the server, and what privilege cards add.</summary>
 public sealed partial class SetUpManger : Singleton<SetUpManger>
 {
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303, AskAtTheDoor = 304;
@@ -29,7 +29,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public float BgMusicLastValue, soundLastValue;
     public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
 
-    /// <summary>Takes a volume. What is muted stays so, and comes back with it.</summary>
+    /// <summary>Sets a volume; while muted, the one to return to.</summary>
     static void Tune(ref float volume, ref float beforeMuting, int value) => (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
 
     /// <summary>Fewer effects, for those who want calm.</summary>
@@ -46,7 +46,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool iSFirstChangeMainLevelTimer = true;
     int ChangeMainLevelTimer = -1;
 
-    /// <summary>Takes the settings that the server keeps; a new account gets the first ones.</summary>
+    /// <summary>Applies the settings kept on the server; a new account gets the defaults.</summary>
     public void Oninit()
     {
         var kept = Player.settingGetInfo;
@@ -58,7 +58,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         SoundManager.Instance.SetSoundVolume(soundValue);
     }
 
-    /// <summary>Changes a setting, here and on the server. One without a row is of this device alone.</summary>
+    /// <summary>Changes a setting, here and on the server. One without a row stays on this device.</summary>
     public void Change(int key, int value)
     {
         Settings[key].Apply(this, value);
@@ -67,7 +67,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
 
     public bool IsOn(int key) => Settings.GetValueOrDefault(key)?.IsOn?.Invoke(this) == true;
 
-    /// <summary>Called on each step to another level: tells of the long press when two come within a second.</summary>
+    /// <summary>Called on each step to another level. Two within a second bring a hint about the long press.</summary>
     public void StartClickTimer()
     {
         if (iSFirstChangeMainLevelTimer && GameTimerManager.instance.IsExists(ChangeMainLevelTimer))

@@ -21,7 +21,7 @@ public static class SignInCourse
         else holds.Remove(GameNetWork.instance);
     }
 
-    /// <summary>An answer that the login waited for. One that nobody waits for counts for nothing.</summary>
+    /// <summary>An answer that the login waits for has come. Others are ignored.</summary>
     public static void Answered(LoginRequestInfo kind)
     {
         if (!State.LoginReqList.Contains(kind)) return;
@@ -29,7 +29,7 @@ public static class SignInCourse
         EnterGame();
     }
 
-    /// <summary>One answer less to wait for; with the last one the game begins.</summary>
+    /// <summary>One answer fewer to wait for; after the last the game begins.</summary>
     internal static void EnterGame()
     {
         State.LoginCount--;
@@ -63,7 +63,7 @@ public static class SignInCourse
     /// <summary>From the sign-in until all its answers are here.</summary>
     public static bool GoesOn => State.LoginCount > 0 || !Player.isLogin;
 
-    /// <summary>While answers are awaited and none comes, tells after 5, 10 and 15 seconds which are missing.</summary>
+    /// <summary>Reports the missing answers when none has come for 5, 10 and 15 seconds.</summary>
     public static void Watch()
     {
         GameTimerManager.instance.Remove(State.loginReqLogHandler);
@@ -81,11 +81,11 @@ public static class SignInCourse
             LogManager.Log(missing, Player.account, LogLevel.Error);
         }
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
-        // Above the start screen, which waits in the highest layer but this.
+        // Above the start screen, which may be in the layer below this.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
 
-    /// <summary>The player reads something else about his sign-in; the next one is watched anew.</summary>
+    /// <summary>Ends the watch when another message takes over; the next sign-in starts it anew.</summary>
     public static void EndWatch()
     {
         GameTimerManager.instance.Remove(State.loginReqLogHandler);

@@ -18,7 +18,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>Seconds left.</summary>
     public int waitTime { get; private set; }
 
-    /// <summary>What can be spent: victories and quick passes that the server has yet to book are paid from the rest.</summary>
+    /// <summary>Stamina free to spend, without what the server has yet to book for victories and quick passes.</summary>
     public static int Free => Player.roleInfo.stamina - GameNetWork.instance.Notes.Pending<object>().Sum(Price);
 
     int EnergHand = -1;
@@ -38,7 +38,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         Check();
     }
 
-    /// <summary>What a request takes. Lost levels are free.</summary>
+    /// <summary>What a request costs. Lost levels are free.</summary>
     static int Price(object request) => request switch
     {
         passLevel fought when fought.round >= level.Get(fought.level_id)?.round_number => PriceOf(fought.level_id),
@@ -48,7 +48,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 
     public static int PriceOf(int levelId) => level.Get(levelId)?.stamina_cost.At(1) ?? 0;
 
-    /// <summary>A purchase has come: it takes one of the day's tries.</summary>
+    /// <summary>Books a purchase: one fewer is left today.</summary>
     public void OnBought(int offer)
     {
         if (offer == MoreFor.Advert) Take(ref adEnergLimitCount);
@@ -57,7 +57,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         EventName.MainEnergUpdateUI.Raise();
     }
 
-    /// <summary>Takes one of the day's purchases; true when there was none left to take.</summary>
+    /// <summary>Takes one of the day's purchases; true if none was left.</summary>
     public bool IslimitAdCount() => !Take(ref adEnergLimitCount);
 
     /// <inheritdoc cref="IslimitAdCount"/>
@@ -73,7 +73,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     void Check()
     {
         long left = Player.roleInfo.start_restore_stamina_timestamp + Period - GameHelp.GetCurrentTimeStamp();
-        // A full player's next period begins when he spends some.
+        // When full, the next period begins once some is spent.
         if (left > 0 && Player.roleInfo.stamina < maxEnerg) Count((int)left + 1);
         else Stop();
     }
@@ -91,7 +91,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         EventName.MainEnergUpdateUI.Raise();
     }
 
-    /// <summary>Starts or ends the countdown, as the stamina needs it.</summary>
+    /// <summary>Starts or ends the countdown as needed.</summary>
     public void IsOpenStamin()
     {
         int most = team_lvup.Get(Player.playerExp.Lv)?.stamina_toplimit ?? 0;
@@ -126,7 +126,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         IsOpenStamin();
     }
 
-    /// <summary>The server has given what a period brings. With the last point the player is reminded, if he likes to be.</summary>
+    /// <summary>The server has restored a period's stamina. Once it is full, the player is told, if they want to be.</summary>
     public void OnRestored()
     {
         if (Player.roleInfo.stamina >= maxEnerg && SetUpManger.instance.isShowMaxEnerg) GameHelp.ShowTip(Full);

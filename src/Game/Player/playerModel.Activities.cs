@@ -5,14 +5,14 @@ namespace Starstack.Game;
 /// <summary>Sign-in, settings, tutorial, story, mail and online time.</summary>
 public sealed partial class playerModel
 {
-    /// <summary>Gifts for coming: those of the first seven days, and those of each week behind them.</summary>
+    /// <summary>Sign-in gifts: those of the first seven days, and those of each week after them.</summary>
     public SevenloginGetInfo sevenloginGetInfo { get; private set; } = new();
     public DailySigninGetInfo dailySigninGetInfo { get; private set; } = new();
     public List<SettingSet> settingGetInfo = [];
     public List<EmailInfo> emailList { get; private set; } = [];
     public readonly OnlineRewardInfo onlineRewardInfo = new();
 
-    /// <summary>The lines of each story that he has read.</summary>
+    /// <summary>The lines read of each story.</summary>
     public readonly Dictionary<int, PlotGroupObj> completePlotGroup = [];
 
     // Tutorial
@@ -36,15 +36,15 @@ public sealed partial class playerModel
         if (GiftDays.AreOver(sevenloginGetInfo)) OfferGifts(GiftDays.Waiting(info));
     }
 
-    /// <summary>The server tells of gifts: who is at home sees them at once.</summary>
+    /// <summary>Shows gifts at once if the player is on the home screen.</summary>
     static void OfferGifts(int waiting)
     {
         GiftDaysPanel.ShowBadge();
-        // When the sign-in after a lost line asks for them, the badge is enough.
+        // After a reconnect the badge is enough.
         if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GiftDaysPanel.Offer();
     }
 
-    // What is taken shows at once; the server's next word corrects it.
+    // Taking shows at once; the server's next answer corrects it.
     public void TakeFirstDay(int day)
     {
         Net.SendCollectSevenLoginReward(day);
@@ -126,14 +126,14 @@ public sealed partial class playerModel
         GameHelp.ShowLeftBadges();
     }
 
-    // Gifts for time in the game
+    // Gifts for time online
     public void OnOnlineRewardGetInfo(s2c_online_reward_get_info info)
     {
         onlineRewardInfo.SetOnlineTime(info.onlined_time, info.collected_reward_list);
         EventName.OnlineRewardInit.Raise();
     }
 
-    /// <summary>Gifts were taken: those that were asked for, or all that wait when nobody knows which.</summary>
+    /// <summary>Gifts were taken: those asked for, or all that wait if the request named none.</summary>
     public void OnOnlineRewardCollectReward(List<int>? collected)
     {
         var ids = collected ?? onlineRewardInfo.GetCanRewardIds();

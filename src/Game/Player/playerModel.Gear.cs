@@ -72,7 +72,7 @@ public sealed partial class playerModel
     public void Artifactdecomposition(ArtifactdecompositionReward info) => GameHelp.OpenRewardPanel(GameHelp.MergeRewards(info.item_list));
 
     // Equipment
-    /// <summary>All pieces by the slot that they fit, the best first.</summary>
+    /// <summary>All pieces by slot, the best first.</summary>
     public Dictionary<EquipmentType, List<EquipmentObj>> allPropsInfoDic = [];
 
     public void GetEquipmentInfo(EquipmentInfo info)
@@ -85,7 +85,7 @@ public sealed partial class playerModel
         EventName.UpdateAllEquipment.Raise();
     }
 
-    /// <summary>A piece has changed. Who wears it is told by the answers to dressing alone.</summary>
+    /// <summary>A piece has changed. Only the answers to dressing tell who wears it.</summary>
     public void UpdateEquipmentInfo(EquipmentUpdateInfo info)
     {
         var piece = info.equipment_obj;
@@ -107,12 +107,12 @@ public sealed partial class playerModel
     public void GetEquipmentDecompositionInfo(EquipmentDecompositionItems info) =>
         GameHelp.OpenRewardPanel(GameHelp.GetServerRewardItemInfos(info.item_list));
 
-    /// <summary>All pieces by the slot that they fit.</summary>
+    /// <summary>All pieces by slot.</summary>
     public Dictionary<EquipmentType, List<EquipmentObj>> GetTypeEquipmentInfo() => equipmentInfo.equipment_obj_list.Values
         .Where(piece => item.Get(piece.id) is { subclass: <= (int)EquipmentType.Boots })
         .GroupBy(piece => (EquipmentType)item.Get(piece.id)!.subclass).ToDictionary(group => group.Key, group => group.ToList());
 
-    /// <summary>The slots of a hero; made when it has worn nothing yet.</summary>
+    /// <summary>A hero's slots, created if it has worn nothing yet.</summary>
     public List<iIntkv> SlotsOf(int heroId)
     {
         if (!equipmentInfo.hero_equip_obj_list.TryGetValue(heroId, out var worn)) equipmentInfo.hero_equip_obj_list[heroId] = worn = new HeroEquipObj { hero_id = heroId };

@@ -32,7 +32,7 @@ public sealed partial class playerModel
             var before = known.heroBaseInfo;
             known.heroBaseInfo = info.Copy();
             known.heroBaseInfo.id = heroId;
-            // The hero screen raises the level first; an older push must not take it back, not even once the screen has closed.
+            // The hero screen raises the level first; an older push must not undo that, even after the screen has closed.
             if (State.isHeroLevelUp || Rises(heroId) > 0) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
             return;
         }
@@ -50,7 +50,7 @@ public sealed partial class playerModel
 
     public HeroData? GetCatData(int heroId) => heroDatas.GetValueOrDefault(heroId);
 
-    /// <summary>A hero as screens show him: whom the player doesn't have yet is seen as he would come.</summary>
+    /// <summary>A hero as screens show it: one not yet owned looks as it would when it comes.</summary>
     public NetHeroBaseInfo HeroShown(cat hero) => Hero(hero.Self) ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
 
     public List<int>? GetHeroTalentSkill(int heroId) => GetCatData(heroId)?.talentSkill;
@@ -65,13 +65,13 @@ public sealed partial class playerModel
         if (GetCatData(heroId) is { } hero) hero.heroBaseInfo.lv += amount;
     }
 
-    /// <summary>A request for a level has come to its end. With the last of them the server's word counts, not what was shown ahead.</summary>
+    /// <summary>A request for a level is over. After the last one, the server's values replace those shown ahead.</summary>
     public void SettleLevel(int heroId)
     {
         if (Rises(heroId) <= 1) Settle(heroId);
     }
 
-    /// <summary>Nobody shows levels ahead any more. Who is still to rise has his from the answer.</summary>
+    /// <summary>Levels are no longer shown ahead. Heroes still to rise get theirs from the answer.</summary>
     public void SettleLevels()
     {
         foreach (int id in heroDatas.Keys)

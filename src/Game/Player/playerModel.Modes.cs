@@ -9,7 +9,7 @@ public sealed class TempleTrialsInfo
 
     public int tickets, left_diamond_buy_times, left_ad_buy_times, pass_highest_level_id;
 
-    /// <summary>The rewards of the last pass: item and count, with a 1 behind those of the first pass.</summary>
+    /// <summary>The rewards of the last pass: item and count, followed by a 1 for the first pass.</summary>
     public List<int[]> item_list = [];
 
     // What screens and fights note here while an answer is on its way
@@ -55,7 +55,7 @@ public sealed partial class playerModel
         Bless();
     }
 
-    /// <summary>What the gods give at their levels counts from now on.</summary>
+    /// <summary>Applies what the gods give at their levels.</summary>
     void Bless()
     {
         foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(Blessings.KindOf(kind), values);
@@ -182,7 +182,7 @@ public sealed partial class playerModel
         int at = copies.FindIndex(copy => copy.type == pushed.type);
         if (at >= 0)
         {
-            // A step that was won counts at once, before the server has heard of it.
+            // A step that was won counts at once, before the server knows of it.
             pushed.pass_highest_copy_id = Math.Max(pushed.pass_highest_copy_id, copies[at].pass_highest_copy_id);
             copies[at] = pushed;
         }

@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the player hasn't looked at yet: heroes and portraits. The server keeps it among his texts.</summary>
+/// <summary>Heroes and portraits that the player hasn't looked at yet. The server keeps them as texts.</summary>
 public sealed partial class playerModel
 {
     /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
     public readonly Dictionary<int, int> isClickBool = [];
 
-    /// <summary>His heroes who can be new.</summary>
+    /// <summary>Heroes that can be new.</summary>
     public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { IsOwnable: true });
 
     /// <summary>Portraits not looked at.</summary>
@@ -24,7 +24,7 @@ public sealed partial class playerModel
         public List<int> heroIconListData = [];
     }
 
-    /// <summary>Takes what the server has kept. Heroes whom it doesn't know yet are new.</summary>
+    /// <summary>Takes what the server has kept. Heroes missing there are new.</summary>
     public void HeroClick(string json)
     {
         isClickBool.Clear();
@@ -48,7 +48,7 @@ public sealed partial class playerModel
         if (GameHelp.isNewCatClick()) RedDotManager.instance.Set(RedConfig.MainCatRedPath, 1);
     }
 
-    /// <summary>Whether he has a hero whom he hasn't looked at.</summary>
+    /// <summary>Whether a hero hasn't been looked at yet.</summary>
     public bool IsNewHero(int id) => isClickBool.GetValueOrDefault(id) == 1;
 
     /// <summary>A hero has been looked at.</summary>
@@ -61,7 +61,7 @@ public sealed partial class playerModel
     void SaveHeroClick() => PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroisClick,
         Json.Write(new CatIsClickData { heroClickList = [.. isClickBool.Select(entry => new iikv(entry.Value, entry.Key))] }), true);
 
-    /// <summary>He can wear another portrait.</summary>
+    /// <summary>Unlocks a portrait.</summary>
     public void ToRoleNewHeadId(int headId)
     {
         if (roleInfo.head_id_list.Contains(headId)) return;

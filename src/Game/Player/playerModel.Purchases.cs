@@ -13,7 +13,7 @@ public sealed partial class playerModel
     public readonly Dictionary<int, SendRankRoleInfo> myRankDataDictionary = [];
     public readonly Dictionary<int, List<SendRankRewardInfo>> rankRewardDataDictionary = [];
 
-    /// <summary>What the last gift code brought; while it says so, the next one has to wait.</summary>
+    /// <summary>What the last gift code brought, or how long the next one has to wait.</summary>
     public GetCdkeyExchangeInfo getCdkeyExchangeInfo { get; private set; } = new();
 
     /// <summary>The other player looked at last.</summary>
@@ -99,7 +99,7 @@ public sealed partial class playerModel
         var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
-        // Somebody is the first to reach this goal, so it isn't in the list yet: the server tells the whole list in its order.
+        // Somebody is the first to reach this goal, so it isn't listed yet: asks the server for the whole list in its order.
         else if (rank_object.Get(pushed.reward_id) is { } goal) Net.SendRankRewardInfo(goal.rank_id);
         EventName.RankRewardDataChange.Raise();
     }

@@ -27,7 +27,7 @@ public sealed partial class playerModel
     public readonly Dictionary<int, TechData> mainCityTechData = [];
     public readonly Dictionary<int, TechAttributes> mainCityTechAttributes = [];
 
-    /// <summary>The science that is being researched, 0 for none, and when the server told last how long that takes.</summary>
+    /// <summary>The science being researched, 0 for none, and when the server last told how long it takes.</summary>
     public int techInProgressId;
     public long techResearchTime;
 
@@ -54,14 +54,14 @@ public sealed partial class playerModel
     public int GetTechTimeLeft(int techId) => mainCityTechData.GetValueOrDefault(techId) is not { NeedTime: > 0 } tech ? 0
         : Math.Max(0, (int)MathF.Ceiling(tech.NeedTime - (GameHelp.GetCurrentTimeStamp() - techResearchTime)));
 
-    /// <summary>Whether a science can rise, or has risen as far as it goes.</summary>
+    /// <summary>Whether a science can rise, or is at its highest level.</summary>
     public bool IsTechOpen(town_institute_science row)
     {
         int level = TechLevel(row.id);
         return level >= row.level_max || Sciences.IsOpen(row, level, TechLevel, Town.LevelOf);
     }
 
-    /// <summary>A research has ended: its level counts from now on.</summary>
+    /// <summary>Adds the effect of a level just researched.</summary>
     public void OnResearched(int techId)
     {
         if (town_institute_science.Get(techId) is { } row) AddTechAttributes(row.effect_type, EffectOf(row, 1));

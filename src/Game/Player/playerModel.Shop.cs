@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How often the player has had a shelf filled anew.</summary>
+/// <summary>How often the player has restocked a shop.</summary>
 public sealed class ShopRefreshTime
 {
     public int AdRefreshTime, PaidRefreshTime;
 }
 
-/// <summary>Items that come, shops and summons.</summary>
+/// <summary>Incoming items, shops and summons.</summary>
 public sealed partial class playerModel
 {
     const int FreshGoods = 4116;
@@ -16,7 +16,7 @@ public sealed partial class playerModel
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData { get; private set; } = new();
 
-    /// <summary>When other goods stand on its shelf.</summary>
+    /// <summary>When its goods change.</summary>
     public long ShopChangesAt { get; private set; }
 
     public ShopBaseInfo shopBaseData { get; private set; } = new();
@@ -29,7 +29,7 @@ public sealed partial class playerModel
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
-        // The push may hold what was paid as well, with counts below 0.
+        // The push may also hold what was paid, with counts below 0.
         var gains = items.FindAll(item => item.num > 0);
         if (gains.Count > 0 && SourceType.PopUp.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);
@@ -76,7 +76,7 @@ public sealed partial class playerModel
 
     readonly Dictionary<int, ShopRefreshTime> shopRefreshTimes = [];
 
-    /// <summary>Counts new goods of a shop, in this run: those for adverts, and all others.</summary>
+    /// <summary>Counts how often a shop was restocked this run, for adverts and otherwise.</summary>
     public void AddShopTimeData(int shopId, int adverts, int paid)
     {
         if (!shopRefreshTimes.TryGetValue(shopId, out var times)) shopRefreshTimes[shopId] = times = new();
@@ -93,12 +93,12 @@ public sealed partial class playerModel
     // Summons
     public void GetRecruitInfo(RecruitGetInfo info)
     {
-        // A door that the server tells twice must not break the sign-in.
+        // A door that the server lists twice must not break the sign-in.
         lotteryDatas = info.type_obj_list.GroupBy(type => type.recruit_type).ToDictionary(same => same.Key, same => same.Last());
         EventName.CallLimitRefresh.Raise();
     }
 
-    /// <summary>How a door stands; like one never seen if the server hasn't told.</summary>
+    /// <summary>A door's state; that of an unused one if the server hasn't told.</summary>
     public RecruitInfo GetRecruit(int type) => lotteryDatas.GetValueOrDefault(type) ?? new RecruitInfo();
 
     public void AddFreeLotteryTime(int type, int n) => GetRecruit(type).left_free_times += n;

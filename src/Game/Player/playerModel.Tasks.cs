@@ -24,10 +24,10 @@ public sealed partial class playerModel
 
     public readonly List<task> dailyTask = [], weekTask = [];
 
-    /// <summary>The open task of the main line; number 0 behind its end.</summary>
+    /// <summary>The open task of the main line; key 0 after its end.</summary>
     public iikv curMainTaskData { get; private set; } = new();
 
-    /// <summary>The groups of tasks that the player has, but for the main line.</summary>
+    /// <summary>The player's task groups, except the main line.</summary>
     public readonly SortedDictionary<int, TempleTaskData> taskGroups = [];
 
     public void SetDailyTask(DailyTaskGetInfo info)
@@ -40,7 +40,7 @@ public sealed partial class playerModel
             taskCurrentProcess[entry.key] = entry.value;
             if (task.Get(entry.key)?.module_type == task.Main) SetMainTask(entry);
         }
-        // Daily and weekly tasks are those that the server has told of, open or finished.
+        // Daily and weekly tasks are those that the server has sent, open or finished.
         task[] had = [.. info.finish_task_id_list.Concat(taskCurrentProcess.Keys).Distinct().Select(task.Get).OfType<task>()];
         foreach (var (list, module) in new[] { (dailyTask, task.Daily), (weekTask, task.Weekly) })
         {
@@ -54,7 +54,7 @@ public sealed partial class playerModel
         EventName.UIAllTaskChangeAll.Raise();
     }
 
-    /// <summary>A group stands at its open task; one without has been finished.</summary>
+    /// <summary>A group is at its open task, or finished if it has none.</summary>
     void FindPlace(int group, List<task> rows)
     {
         int open = rows.FindIndex(row => taskCurrentProcess.ContainsKey(row.id));

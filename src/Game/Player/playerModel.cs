@@ -22,11 +22,11 @@ public sealed partial class playerModel
     public long loginTimeStamp = -1;
     long signedInAt;
 
-    /// <summary>The server's clock, as of the sign-in and what went by since.</summary>
+    /// <summary>The server's time at sign-in, plus what has passed since.</summary>
     public long ServerTime => firstLoginTimestamp + GameHelp.GetCurrentTimeStamp() - signedInAt;
     public bool isLogin { get; private set; }
 
-    /// <summary>His first sign-in of this run is complete.</summary>
+    /// <summary>This run's first sign-in is complete.</summary>
     public bool isFirstLogin;
 
     public NetRoleBaseInfo roleInfo = new();
@@ -34,7 +34,7 @@ public sealed partial class playerModel
     public readonly PlayerLevelInfo levelInfo = new();
     public readonly List<int> openFunctionList = [], receivedBoxList = [];
 
-    /// <summary>Until somebody signs in the player is a guest with a name by chance.</summary>
+    /// <summary>Until somebody signs in, the player is a guest with a random name.</summary>
     public void OnInit()
     {
         var random = Stage.Current.RulesRandom;
@@ -62,7 +62,7 @@ public sealed partial class playerModel
         SDKGatherCustom.sdkInitGameUserId($"{roleId}");
     }
 
-    /// <summary>Nobody is signed in any more. Who it was stays known: his data stay for when he comes back.</summary>
+    /// <summary>Signs out. The player's identity and data stay for when they come back.</summary>
     public void SignOut() => roleId = 0;
 
     public void SetPlayerRoleInfo(NetRoleBaseInfo info)
@@ -80,7 +80,7 @@ public sealed partial class playerModel
         EventName.MainEnergUpdateUI.Raise();
     }
 
-    /// <summary>Takes the new totals of currencies, in the order in which they come.</summary>
+    /// <summary>Takes the new totals of currencies, in the order they come.</summary>
     public void UpdatePlayerInfo(NetRoleUpdateInfo info)
     {
         foreach (var entry in info.update_list ?? [])
@@ -151,7 +151,7 @@ public sealed partial class playerModel
         if (!receivedBoxList.Contains(boxId)) receivedBoxList.Add(boxId);
     }
 
-    /// <summary>Earns or spends coins of the level in play; there are never fewer than none.</summary>
+    /// <summary>Earns or spends coins of the level in play; never below 0.</summary>
     public void UpdateCatMoney(int delta)
     {
         levelInfo.SetInLevelCatMoney(Math.Max(0, levelInfo.inLevelCatMoney + delta));

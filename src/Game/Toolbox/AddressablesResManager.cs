@@ -4,15 +4,15 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads things by key, the urgent ones first, and gives up what takes too long. It counts who uses what: things that aren't
-/// persistent go with their last user, or when memory grows short. One lock guards it; callbacks run inside.
+/// Loads things by key, urgent ones first, and gives up on what takes too long. It counts who uses what: things that aren't
+/// persistent go with their last user, or when memory runs short. One lock guards it; callbacks run inside.
 /// </summary>
 public sealed class AddressablesResManager : MonoSingleton<AddressablesResManager>
 {
     const int MAX_CONCURRENT_LOADS = 20;
     const float DEFAULT_TIMEOUT = 10;
 
-    /// <summary>In MiB. Once it was passed, nothing more is cleaned up before memory has fallen well below.</summary>
+    /// <summary>In MiB. Once it is passed, the next cleanup waits until memory has fallen well below.</summary>
     const double WARNING_MEMORY_THRESHOLD = 80, CalmMemory = WARNING_MEMORY_THRESHOLD * 0.7;
 
     public enum LoadPriority { High, Normal, Low }
@@ -33,11 +33,11 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     Log Log => Object.Stage.Log;
     double Now => Object.Stage.Clock.RealTime;
 
-    // A test puts its own in place of both.
+    // Tests replace both.
     public Func<string, AssetHandle> Open { get; set; } = Addressables.LoadAsync;
     public Func<long> HeapSize { get; set; } = () => GC.GetTotalMemory(false);
 
-    /// <summary>Begins to watch the time that loads take, and the memory.</summary>
+    /// <summary>Starts watching load times and memory.</summary>
     public void OnInit()
     {
         Run(MemoryMonitor());
@@ -45,8 +45,8 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     }
 
     /// <summary>
-    /// Loads one thing; the callback gets nothing when that fails, now or before. The progress goes from 0 to 1. Whoever asks for
-    /// what is on its way already waits for that load, as long as it takes.
+    /// Loads one thing; the callback gets null if that fails or has failed before. The progress goes from 0 to 1. A request
+    /// for what is already loading waits for that load, as long as it takes.
     /// </summary>
     public void LoadAsyncSingle(string key, Action<object?>? complete = null, Action<float>? progress = null, bool isPersistent = false,
         LoadPriority priority = LoadPriority.Normal, float timeout = DEFAULT_TIMEOUT)
@@ -65,7 +65,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         }, false, isPersistent, priority, timeout, Now));
     }
 
-    /// <summary>Loads many things and calls back once, with what has come and what went wrong.</summary>
+    /// <summary>Loads many things and calls back once, with what was loaded and what failed.</summary>
     public void LoadAsyncBatch(IEnumerable<string> keys, Action<Dictionary<string, object>, Dictionary<string, Exception>>? complete,
         Action<float>? progress = null, bool isPersistent = false, LoadPriority priority = LoadPriority.Normal, float timeout = DEFAULT_TIMEOUT)
     {
@@ -101,7 +101,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     void TryStartNextLoads()
     {
         while (_loadingCount < MAX_CONCURRENT_LOADS && _pendingLoadQueue.TryDequeue(out var request))
-            // Somebody else may have asked for the same thing meanwhile.
+            // Another request may have begun the same load meanwhile.
             if (_caches.TryGetValue(request.assetKey, out var known)) known.Then(request.onEnd);
             else StartLoad(request);
     }
@@ -137,7 +137,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     void AddReference(string key) => _referenceCount[key] = _referenceCount.GetValueOrDefault(key) + 1;
 
-    /// <summary>What was loaded under a key, if it is of that kind. The caller uses it from now on, until <see cref="ReleaseReference"/>.</summary>
+    /// <summary>What was loaded under a key, if it is of that kind. The caller counts as a user until <see cref="ReleaseReference"/>.</summary>
     public T? GetObject<T>(string key) where T : class
     {
         lock (_lock)
@@ -162,7 +162,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             }
     }
 
-    /// <summary>Gives up a load; false when there is none. Who asked for it isn't called back, but a batch goes on without it.</summary>
+    /// <summary>Cancels a load; false if there is none. Its caller isn't called back, but a batch goes on without it.</summary>
     public bool CancelLoad(string key)
     {
         lock (_lock)
@@ -182,7 +182,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         if (_caches.Remove(key, out var handle)) handle.Release();
     }
 
-    /// <summary>Unloads a share, from 0 to 1, of what isn't persistent: first what nobody uses, then what few do.</summary>
+    /// <summary>Unloads a share, from 0 to 1, of what isn't persistent, the least used first.</summary>
     public void CleanupCache(float share)
     {
         if (share <= 0) return;
@@ -218,14 +218,14 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             lock (_lock)
                 foreach (var (handle, request) in _handleToRequestMap.Where(load => Now - load.Value.startTime > load.Value.timeout).ToArray())
                 {
-                    // The next who asks may try again.
+                    // The next request may try again.
                     _caches.Remove(request.assetKey);
                     handle.Release(new TimeoutException($"Load timed out after {request.timeout} seconds"));
                 }
         }
     }
 
-    /// <summary>Lets go of everything.</summary>
+    /// <summary>Releases everything.</summary>
     public override void OnDispose()
     {
         StopRoutines();

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A shorter way to a hero's attributes, by his level, his quality, one blessing and his latest talent alone.</summary>
+/// <summary>A shortcut to a hero's attributes, from its level, quality, one blessing and latest talent alone.</summary>
 public static partial class AttributeManager
 {
     /// <summary>0 for a hero that the player doesn't own.</summary>

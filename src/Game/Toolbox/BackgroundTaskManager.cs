@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Runs routines that go on while the game's time stands still: all their pauses are of real time.</summary>
+/// <summary>Runs routines that go on while game time stands still: all their waits are in real time.</summary>
 public sealed class BackgroundTaskManager : MonoSingleton<BackgroundTaskManager>
 {
     readonly Dictionary<IEnumerator, Routine> running = [];

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Another way to choose what is taken apart.</summary>
+/// <summary>Another way to choose what to take apart.</summary>
 public sealed partial class BagManger
 {
     /// <summary>Chooses one of each thing with a label, and nothing else.</summary>

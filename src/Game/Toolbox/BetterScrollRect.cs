@@ -2,10 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A scroll area that begins to follow only a quick enough movement.</summary>
+/// <summary>A scroll area that starts to follow only when a drag is quick.</summary>
 public sealed class BetterScrollRect : ScrollArea
 {
-    /// <summary>Pixels between two events of a drag.</summary>
+    /// <summary>Pixels between two drag events.</summary>
     public float dragThreshold = 10;
 
     bool isDragging;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Dies. Nobody chooses that: it is never part of a plan, only done.</summary>
+/// <summary>Dies. It is never part of a plan, only done directly.</summary>
 public sealed class EnityDie(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan() => false;
@@ -14,7 +14,7 @@ public sealed class EnityDie(Entity unit) : PrimitiveTask
     }
 }
 
-/// <summary>Does nothing but suffer, for good.</summary>
+/// <summary>Does nothing but suffer, forever.</summary>
 public sealed class EnityHurt : PrimitiveTask
 {
     public override bool MetCondition_OnPlan() => true;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Names that the game itself neither raises nor hears, for whoever adds to it.</summary>
+/// <summary>Events that the game itself doesn't use, for code that extends it.</summary>
 public static partial class EventName
 {
     public static readonly Event PassLevelReward = new("PassLevelReward");

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 public static partial class FormatHelper
 {
-    /// <summary>Fills numbers into the places {0}, {1} and so on of a text; 0 where there are too few.</summary>
+    /// <summary>Fills numbers into the placeholders {0}, {1} and so on of a text; 0 where there are too few.</summary>
     public static string FormatWithList(string format, List<int> values)
     {
         ArgumentNullException.ThrowIfNull(format);

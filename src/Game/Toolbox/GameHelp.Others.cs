@@ -9,7 +9,7 @@ public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHe
 /// <summary>The same for the tasks of all places.</summary>
 public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
 
-/// <summary>Questions that the game itself doesn't ask, for whoever adds to it.</summary>
+/// <summary>Unused by the game itself; for code that extends it.</summary>
 public static partial class GameHelp
 {
     public static int GetHeroMaxLv() => Player.heroDatas.Values.Select(hero => hero.heroBaseInfo.lv).DefaultIfEmpty().Max();
@@ -35,7 +35,7 @@ public static partial class GameHelp
         _ => 0,
     };
 
-    /// <param name="num">The level from which on heroes are counted.</param>
+    /// <param name="num">The level from which heroes count.</param>
     public static float GetTempleAllTaskValue(TempleAllTaskType kind, int num) => kind switch
     {
         TempleAllTaskType.TeamLevel => GetTeamLevel(),
@@ -47,7 +47,7 @@ public static partial class GameHelp
 
     public static Vector3 ScreenPointToWorldPoint(Vector2 point, float depth) => CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(point, depth));
 
-    /// <summary>What the lines of a hero's equipment add to an attribute; nothing where skills are tried out.</summary>
+    /// <summary>What the lines of a hero's equipment add to an attribute; null while skills are tried out.</summary>
     public static AttributeValue? GetHeroPropertyAdd(int heroId, AttributesType attribute) =>
         State.isSkillEditor ? null : AttributeManager.GetEquipmentSkillAttributeValue(heroId)[attribute];
 

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What an effect that runs over many tiles notes about one of them. Its copies share the list of who stands there.</summary>
+/// <summary>What an effect running over many tiles notes about one of them. Copies share the list of units there.</summary>
 public struct GridInfo
 {
     public int landId;
@@ -8,11 +8,11 @@ public struct GridInfo
     public List<Entity>? list;
     public ObjectType objType;
 
-    /// <summary>Whoever is through with it may give it back.</summary>
+    /// <summary>It may be returned to the pool.</summary>
     public bool isAllowRelease;
 }
 
-/// <summary>Keeps notes about tiles for reuse, the longest kept first out, so that their lists needn't be made anew.</summary>
+/// <summary>Keeps notes about tiles for reuse, first in, first out, so that their lists needn't be made anew.</summary>
 public sealed class GameLogicInfoPoolManager : Singleton<GameLogicInfoPoolManager>
 {
     readonly Queue<GridInfo> _gridInfos = new();

@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
-/// <summary>What the game itself doesn't ask of its connection, for whoever adds to it.</summary>
+/// <summary>Unused by the game itself; for code that extends it.</summary>
 public sealed partial class GameNetWork
 {
-    /// <summary>Signs in anew as who the player is.</summary>
+    /// <summary>Signs the player in again.</summary>
     public void LoginAgain() => netLogic.SignIn();
 }

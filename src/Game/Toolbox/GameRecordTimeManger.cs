@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Stopwatches for everybody.</summary>
+/// <summary>Shared stopwatches.</summary>
 public sealed class GameRecordTimeManger : MonoSingleton<GameRecordTimeManger>
 {
     readonly MultiStopwatchTracker _tracker = new();

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What tasks may know and change of the world without knowing whose it is: values by name, which stay with their owners.</summary>
+/// <summary>Values that tasks can read and change by name, without knowing who owns them.</summary>
 public static class HTNWorld
 {
     static readonly Dictionary<string, (Func<object> Get, Action<object> Set)> states = [];

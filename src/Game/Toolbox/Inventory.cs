@@ -54,7 +54,7 @@ public sealed class Inventory
 
 public sealed class WeightPool(string name)
 {
-    // Ids beside their weights keep the order of joining, which the draw depends on.
+    // The list keeps ids in the order they were added, which the draw depends on.
     readonly List<int> items = [];
     readonly Dictionary<int, int> itemWeights = [];
     int cachedTotalWeight;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A small box behind a round, whose buttons all lead on with the level.</summary>
+/// <summary>A small box after a round. All its buttons continue the level.</summary>
 public sealed class LevelResult : Component
 {
     const string Onward = "invalidBtn", ForDiamonds = "costCallBtn", ForAdverts = "TvCallBtn";

@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>An end that the game itself doesn't know: it goes home instead.</summary>
+/// <summary>An end that the game itself doesn't use: it goes home instead.</summary>
 public sealed partial class MainGame
 {
-    /// <summary>Neither the world nor a round is anywhere any more.</summary>
+    /// <summary>Resets the states of the world and of the round.</summary>
     public static void GameOver()
     {
         State.SetWorldState(WorldState.None);

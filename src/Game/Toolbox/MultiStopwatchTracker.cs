@@ -5,7 +5,7 @@ public sealed class MultiStopwatchTracker
 {
     readonly Dictionary<string, MonotonicStopwatch> _timers = [];
 
-    /// <summary>Measures from now on, anew when the stopwatch runs already.</summary>
+    /// <summary>Starts a stopwatch, or restarts one that is running.</summary>
     public void Start(string key) => _timers[key] = new MonotonicStopwatch();
 
     /// <summary>Sets a running stopwatch to zero.</summary>

@@ -1,14 +1,14 @@
 namespace Starstack.Game;
 
-/// <summary>An item that comes by the cycle. Only whole cycles pay; the time that is left over counts towards the next.</summary>
+/// <summary>An item earned in cycles. Only whole cycles pay; the time left over counts towards the next.</summary>
 public sealed class OfflineRewardItem
 {
     public int itemID, intervalSec, rewardPerCycle;
 
-    /// <summary>Seconds of the cycle that has begun.</summary>
+    /// <summary>Seconds into the current cycle.</summary>
     float _progressSec;
 
-    /// <summary>What the time last counted has brought, until it is taken.</summary>
+    /// <summary>What the last count brought, until it is taken.</summary>
     public int totalRewardPerCycle { get; private set; }
 
     public void CalculateRewardCycles(float elapsedSec)

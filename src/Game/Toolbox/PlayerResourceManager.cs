@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Counts what a scene of its own earns and spends. What the player really owns is in his bag.</summary>
+/// <summary>Counts what a separate scene earns and spends. What the player really owns is in the bag.</summary>
 public sealed class PlayerResourceManager : MonoSingleton<PlayerResourceManager>
 {
     public int Gold { get; private set; }

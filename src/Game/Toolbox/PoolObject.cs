@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Keeps plain objects for reuse, the longest kept first out.</summary>
+/// <summary>Keeps plain objects for reuse, first in, first out.</summary>
 public sealed class PoolObject<T> where T : new()
 {
     const int maxCount = 100;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Hands out its least element first, as a comparison orders them.</summary>
+/// <summary>Hands out the least element first, as ordered by a comparison.</summary>
 public sealed class PriorityQueue<T>(Comparison<T> comparison)
 {
     readonly List<T> _data = [];

@@ -11,7 +11,7 @@ public sealed class ResAsyncNode : Component
     public Sprite? resSprite { get; private set; }
     public SceneObject? resGo { get; private set; }
 
-    /// <summary>Calls back with a picture once it is here. What was asked for before is given up.</summary>
+    /// <summary>Calls back with a picture once it is loaded. An earlier request is dropped.</summary>
     public void OnLoadImage(string path, Action<Sprite>? callBack, ResType type)
     {
         StopRoutines();

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What one asks of an object in the world without knowing its components.</summary>
+/// <summary>Works with objects in the world without knowing their components.</summary>
 public static class RuntimeUtil
 {
     /// <summary>Has the object's figure play a movement at once.</summary>

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Keeps its rectangle within the height of the screen that nothing covers, also when that changes.</summary>
+/// <summary>Keeps its rectangle within the uncovered height of the screen, even when that changes.</summary>
 public sealed class SafeAreaHelper : Component
 {
     RectF LastSafeArea;

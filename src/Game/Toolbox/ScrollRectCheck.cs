@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a list: says in the log when it has come to its upper or lower end.</summary>
+/// <summary>Logs when a list reaches its upper or lower end.</summary>
 public sealed class ScrollRectCheck : Component
 {
     ScrollArea? scrollRect;

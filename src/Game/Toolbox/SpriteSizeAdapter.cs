@@ -2,13 +2,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Makes a picture of the world as wide as the screen shows.</summary>
+/// <summary>Scales a picture in the world to the screen's width.</summary>
 public sealed class SpriteSizeAdapter : Component
 {
     /// <summary>The share of the screen's width that it takes.</summary>
     public float targetWidthRatio = 1;
 
-    /// <summary>Fits it and answers how wide the picture is by itself, in units.</summary>
+    /// <summary>Scales the picture and returns its own width, in units.</summary>
     public float AdjustSpriteSize()
     {
         if (Object.Get<WorldSprite>() is not { Rect.Width: > 0 and var width }) return 0;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Gives a single label another outline for a while, and its own one back.</summary>
+/// <summary>Gives a label another outline for a while, then its own back.</summary>
 public sealed class TMPOutlineManager : MonoSingleton<TMPOutlineManager>
 {
     sealed record OutlineSettings(Color color, float width);

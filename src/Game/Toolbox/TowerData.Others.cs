@@ -6,15 +6,15 @@ namespace Starstack.Game;
 /// <summary>Badges and a way to close the statistics that the game itself doesn't use.</summary>
 public sealed partial class TowerData
 {
-    /// <summary>The statistics of a fight close when the finger is lifted beside them.</summary>
+    /// <summary>The statistics of a fight close when the finger is lifted outside.</summary>
     public bool IsOpenSortHeroDataPanel { get; private set; }
 
-    /// <summary>1 when a hero's next level can be paid, whatever else it asks for.</summary>
+    /// <summary>1 if a hero's next level can be paid for, whatever else it needs.</summary>
     public int HeroLevelRedPoint(int heroId) => Player.Hero(heroId) is { } hero
         && cat_lvup.Get(hero.lv) is { type: HeroSteps.Experience or HeroSteps.Breakthrough } step && step != cat_lvup.All[^1]
         && step.item_consume.Items().All(GameHelp.Has) && GameHelp.GetPropNum(Goods.HeroExperience) >= step.exp_number - hero.exp ? 1 : 0;
 
-    /// <summary>1 when a hero's next quality can be paid, if need be with universal souls, and his level is high enough.</summary>
+    /// <summary>1 if a hero's next quality can be paid for, universal souls included, and its level is high enough.</summary>
     public int HeroQualityRedPoint(int heroId)
     {
         return Player.Hero(heroId) is { } hero && HeroSteps.Quality(TableSet.Current, hero, WithUniversalSouls) == null ? 1 : 0;

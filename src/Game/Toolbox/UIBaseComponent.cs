@@ -10,11 +10,11 @@ public abstract class UIBaseComponent(string layerName)
     public string prefabName { get; private set; } = "";
     public SceneObject? gameObject { get; private set; }
 
-    /// <summary>The layer that it lies on, once it has a node.</summary>
+    /// <summary>Its layer, once it has a node.</summary>
     public UILayer? hoder { get; private set; }
     public bool isDestory { get; private set; }
 
-    /// <summary>Takes over a node that was made of a template.</summary>
+    /// <summary>Takes over a node made from a template.</summary>
     public void LoadComplete(SceneObject node, string resName)
     {
         (gameObject, prefabName, hoder, isDestory) = (node, resName, UIManager.instance.GetLayer(LayerName), false);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A count that the game itself doesn't keep: tasks of the temple can be about it.</summary>
+/// <summary>A count that the game itself doesn't keep, for tasks of the temple.</summary>
 public sealed partial class playerModel
 {
     public int callHeroCount { get; private set; }

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A building that makes something: how much, and how long it holds it.</summary>
+/// <summary>A building that makes something: how much, and for how long it can store it.</summary>
 public class ResourceBuilding(ResourceType resourceType)
 {
     readonly int id = (int)resourceType;
@@ -13,7 +13,7 @@ public class ResourceBuilding(ResourceType resourceType)
     public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0
         : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreStorage));
 
-    /// <summary>What sciences add, to its storage or to its output. None is about the institute itself.</summary>
+    /// <summary>What sciences add to its storage or its output. There are none for the institute itself.</summary>
     public AttributeValue GetAttributeValue(bool capacity) =>
         resourceType == ResourceType.ResearchBuild ? default : GameHelp.GetTechAttributeValue(capacity ? Sciences.MoreStorage : Sciences.MoreOutput, id);
 

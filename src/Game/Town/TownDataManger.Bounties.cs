@@ -4,31 +4,31 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>
-/// Missions for cats: who is chosen, who is away, and what waits to be taken. Who leaves is seen at once; the server is told, and
+/// Missions for cats: which are chosen, which are away, and what waits to be taken. They leave at once; the server is told, and
 /// knows what a mission pays.
 /// </summary>
 public sealed partial class TownDataManger
 {
     const int NobodyChosen = 2034;
 
-    /// <summary>The fewest seconds between two questions for the board.</summary>
+    /// <summary>The fewest seconds between two requests for the board.</summary>
     const int Patience = 5;
 
-    /// <summary>Notes can be had for so many adverts until the board is asked for anew.</summary>
+    /// <summary>How many notes can be had for adverts until the board is requested again.</summary>
     public const int AdvertsOfAVisit = 3;
 
     public TownBountyGetInfo townBountyGetInfo = new();
 
-    /// <summary>The mission for which cats are chosen, and the place among them that is filled next, from 1.</summary>
+    /// <summary>The mission for which cats are being chosen, and the place to fill next, from 1.</summary>
     public MissionObj selectMissionObj = new();
     public int BoundSelectPos = 1;
 
     static long Now => GameHelp.GetCurrentTimeStamp();
 
-    /// <summary>Notes for missions. They lie in the bag, and a visit to the hall takes only so many.</summary>
+    /// <summary>Notes for missions. They are in the bag, but each visit to the hall has a limit.</summary>
     public int SurveyPapers => Math.Min(townBountyGetInfo.survey_paper, GameHelp.GetPropNum(Bounties.Paper));
 
-    /// <summary>Somebody is back with a reward.</summary>
+    /// <summary>A mission's reward waits.</summary>
     public bool IsBountyReady => townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
 
     public static BountyType StateOf(MissionObj mission) => Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
@@ -78,19 +78,19 @@ public sealed partial class TownDataManger
         info.survey_paper = Bounties.PapersOfADay;
         OfferAdverts(info, AdvertsOfAVisit);
         info.mission_obj_list.Add(new() { mission_id = Bounties.Always });
-        // The server's clock may be a little behind: whoever hears of no time left asks again at once.
+        // The server's clock may be a little behind: with no time left, the next request would follow at once.
         info.next_refresh_timestamp = Math.Max(info.next_refresh_timestamp, Now + Patience);
         townBountyGetInfo = info;
-        // Who has gone into a level meanwhile isn't called back.
+        // Players who have entered a level meanwhile aren't called back.
         if (selectPos >= 0) GameUIManager.Open(UIModule.BountyHallPanel);
     }
 
-    /// <summary>A day sells only so many notes, whatever they are paid with.</summary>
+    /// <summary>A day's notes are limited, however they are paid for.</summary>
     static void OfferAdverts(TownBountyGetInfo info, int most) => info.left_ad_buy_times = Math.Min(most, info.left_diamond_buy_times);
 
     MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
 
-    /// <summary>Takes note of a mission that somebody is away for. The one that always waits gets its number when he leaves.</summary>
+    /// <summary>Takes note of a mission that cats are away on. The one that always waits gets its number when they leave.</summary>
     void Note(MissionObj told, MissionObj? known)
     {
         if (known == null) townBountyGetInfo.mission_obj_list.Add(told);
@@ -98,24 +98,24 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>These cats can go elsewhere.</summary>
+    /// <summary>These cats are free again.</summary>
     void Return(List<int> cats) => townBountyGetInfo.hero_list.RemoveAll(away => cats.Contains(away.key));
 
     static void BountyChanged() => EventName.UpdataBountyHero.Raise();
 
-    // Who goes
+    // Which cats go
     public bool IsAway(int heroId) => townBountyGetInfo.hero_list.Exists(away => away.key == heroId);
 
     public bool IsChosen(int heroId) => selectMissionObj.heroPoslist.Exists(entry => entry.key == heroId);
 
-    /// <summary>Who is to go from a place; 0 for nobody.</summary>
+    /// <summary>The cat chosen for a place; 0 for none.</summary>
     public int ChosenAt(int place) => selectMissionObj.heroPoslist.Find(entry => entry.value == place)?.key ?? 0;
 
     /// <summary>The player's heroes of a career, 0 for all.</summary>
     public static IEnumerable<int> OwnHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
         .Where(id => cat.Get(id) is { IsOwnable: true } row && (career == 0 || row.type == career));
 
-    /// <summary>A cat takes the place that is framed, and the frame goes on to the next free one.</summary>
+    /// <summary>Puts a cat in the framed place, and moves the frame to the next free one.</summary>
     public void Choose(int heroId)
     {
         selectMissionObj.heroPoslist.RemoveAll(entry => entry.value == BoundSelectPos);
@@ -124,7 +124,7 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>A cat stays at home after all; his place is the next to be filled.</summary>
+    /// <summary>A cat stays at home after all; its place is the next to be filled.</summary>
     public void Spare(int heroId)
     {
         BoundSelectPos = selectMissionObj.heroPoslist.Find(entry => entry.key == heroId)?.value ?? BoundSelectPos;
@@ -169,8 +169,8 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>Sells notes, unless there are none to buy today.</summary>
-    /// <param name="ofBothKinds">Only while they can be had for an advert and for diamonds.</param>
+    /// <summary>Offers notes, unless none are left today.</summary>
+    /// <param name="ofBothKinds">Only if they can be had both for an advert and for diamonds.</param>
     public void ShowBuyTick(bool ofBothKinds)
     {
         bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;

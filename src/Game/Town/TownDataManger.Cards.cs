@@ -29,7 +29,7 @@ public sealed partial class TownDataManger
         });
     }
 
-    /// <summary>A card that helps at present.</summary>
+    /// <summary>A card, if it is active.</summary>
     public PrivilegeCardObj? Card(int id) => privilege_card_obj_list.privilege_card_obj_list.Find(card => card.id == id && PrivilegeCards.IsActive(card));
 
     public int CardSecondsLeft(int id) => (int)Math.Max(0, cardEnds.GetValueOrDefault(id) - GameHelp.GetCurrentTimeStamp());
@@ -67,12 +67,12 @@ public sealed partial class TownDataManger
     public void CalRedPrivilegePanel() => RedDotManager.instance.Set(RedConfig.PrivilegePanelRedPath,
         (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
 
-    /// <summary>The price before a discount, written like the store writes prices.</summary>
+    /// <summary>The price before a discount, written as the store writes prices.</summary>
     public static string ProcessPrice(string price, float rate)
     {
         var number = Regex.Replace(price, @"[^\d.,\s]", "");
         int comma = number.LastIndexOf(','), point = number.LastIndexOf('.');
-        // Of two signs the last one begins the decimals.
+        // With both signs the last one begins the decimals.
         if (comma >= 0 && point >= 0) number = comma > point ? number.Replace(".", "").Replace(',', '.') : number.Replace(",", "");
         else if (comma >= 0 && comma == number.Length - 3) number = number.Replace(',', '.');
         if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)) return price;

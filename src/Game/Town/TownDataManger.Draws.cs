@@ -27,7 +27,7 @@ public sealed partial class TownDataManger
 
     public bool CanSeeThrousndDraw() => thousand_draw.Get(thousandDrawInfo.next_reward_id) != null;
 
-    /// <summary>The reward that the server was asked for last.</summary>
+    /// <summary>The reward last requested from the server.</summary>
     itemInfo askedDraws = new();
 
     /// <summary>Takes all rewards of the ladder that are due. They show when the server has given them.</summary>

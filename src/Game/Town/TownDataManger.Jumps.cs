@@ -4,14 +4,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who listens to the pointer, and what has to happen around a jump from one screen to another.</summary>
+/// <summary>What responds to the pointer, and what has to happen around a jump from one screen to another.</summary>
 public sealed partial class TownDataManger
 {
-    /// <summary>Taps on the town count. A jump to another screen blocks them for a second.</summary>
+    /// <summary>The town takes taps. A jump to another screen blocks them for a second.</summary>
     public bool isCanFinger = true;
     int isCanFingerTimer;
 
-    /// <summary>A list is dragged or in flight.</summary>
+    /// <summary>A list is dragged, or still moves.</summary>
     public bool isDragRect;
 
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
@@ -30,14 +30,14 @@ public sealed partial class TownDataManger
         else if (AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, buildingId);
     }
 
-    /// <summary>Leads to what a building has made, which lies in front of it and not within.</summary>
+    /// <summary>Leads to what a building has made, which lies in front of it, not inside.</summary>
     public void VisitStore(int buildingId)
     {
         if (AllBuildingObj.ContainsKey(buildingId)) GameUIManager.Get<BuildTopPanel>()?.PointAtStore(buildingId);
         else VisitBuilding(buildingId);
     }
 
-    /// <summary>A button swells for a moment: what it asks for is on its way.</summary>
+    /// <summary>Makes a button swell for a moment: its request is on its way.</summary>
     public static void ScaleBtn(SceneObject button)
     {
         button.KillTweens();
@@ -45,7 +45,7 @@ public sealed partial class TownDataManger
         button.ScaleTo(1.1f, 0.2).RealTime().OnDone(() => button.LocalScale = Vector3.One);
     }
 
-    /// <summary>Closes what would lie over the place that a jump leads to.</summary>
+    /// <summary>Closes windows that would cover the target of a jump.</summary>
     public void CloseJumpPanel(ui_jump? row)
     {
         if (row is { interface_close: not 0 }) GameUIManager.CloseWindows();

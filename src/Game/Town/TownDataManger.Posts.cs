@@ -4,8 +4,8 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>
-/// Cats that live in houses and help there. Who moves is seen at once; the server is told step by step, and asked how it is
-/// when it refuses one.
+/// Cats that live in houses and help there. They move at once, and the server is told step by step. If it refuses one, the town
+/// is requested again.
 /// </summary>
 public sealed partial class TownDataManger
 {
@@ -17,12 +17,12 @@ public sealed partial class TownDataManger
     /// <summary>Where a cat lives, if it has a house.</summary>
     public HeroUpBuildSlot? HomeOf(int heroId) => slots.Values.SelectMany(posts => posts).FirstOrDefault(post => post.hero_id == heroId);
 
-    /// <summary>Who lives at a place of a building.</summary>
+    /// <summary>The cat at a place of a building.</summary>
     public HeroUpBuildSlot? PostAt(int buildingId, int position) => GetHeroUpBuildSlots(buildingId)?.Find(post => post.position == position);
 
     void AddPosts() => Refused<HeroUpBuildSlot>(_ => SendTownLogin());
 
-    /// <summary>A cat moves in. If it had a home and the place a tenant, the two change places.</summary>
+    /// <summary>A cat moves in. If it had a home and the place a tenant, the two swap places.</summary>
     public void MoveIn(int heroId, int buildingId, int position)
     {
         HeroUpBuildSlot? tenant = PostAt(buildingId, position), home = HomeOf(heroId);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How strong the line-up is, and the hero in focus.</summary>
 public sealed partial class TownDataManger
 {
-    /// <summary>The attributes that the server told last.</summary>
+    /// <summary>The attributes that the server last sent.</summary>
     public HeroHetAttrInfo heroHetAttrInfo = new();
 
     /// <summary>The line-up's power, before a change and after it.</summary>
@@ -32,7 +32,7 @@ public sealed partial class TownDataManger
     public void CalCurrentFireNum() => firecurrentTotalNum = LineUpPower;
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
-    /// <summary>Shows how the power has changed, if the hero in question fights.</summary>
+    /// <summary>Shows how the power has changed, if the hero in focus is in the line-up.</summary>
     /// <param name="height">Where, as <see cref="FireTextPanel"/> names it.</param>
     public void OpenFireText(float height = FireTextPanel.BelowValues)
     {

@@ -6,9 +6,7 @@ namespace Starstack.Game;
 /// <summary>The buildings of the town, as rows of their table.</summary>
 public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild = 22, IronBuild = 23, ResearchBuild = 31, ExchangeCentre = 32, Temple = 33 }
 
-/// <summary>
-/// The town as the server holds it, and the questions that its screens ask. This file: buildings.
-/// </summary>
+/// <summary>The town as the server knows it, and what its screens need to know. This file: buildings.</summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
@@ -16,7 +14,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
     public int selectPos => MainTabBarPanel.Position;
 
-    /// <summary>Tips about items also lead to the places where they are found: not from a lesson, nor from a fight or its end.</summary>
+    /// <summary>Tips about items also lead to the places where they are found, except in lessons, fights and their results.</summary>
     public bool isShowGetWays => selectPos >= 0 && Player.executeGuideId == 0;
 
     /// <summary>For developers: numbers show in full instead of "1.23k".</summary>
@@ -77,7 +75,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         CalRedBuildPoint();
     }
 
-    /// <summary>A building stands, and opens. The castle was built without a word.</summary>
+    /// <summary>A building is finished, and opens. The castle is built silently.</summary>
     void OnInitUnlockBuilding(TownUnlockBuilding asked)
     {
         GameUIManager.Close(UIModule.IsCanBuildPanel);
@@ -119,7 +117,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     public bool isSlotHaveHero(town row, int position) => PostAt(row.id, position) != null;
 
-    /// <summary>Where a cat can move in without turning somebody out, from 1.</summary>
+    /// <summary>Where a cat can move in without turning another one out, from 1.</summary>
     public IEnumerable<int> FreePosts(town row, int level) =>
         Enumerable.Range(1, row.garrison_levels.Length).Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
@@ -143,7 +141,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         MainCityRootRedFirst();
     }
 
-    /// <summary>An empty town wants to be looked at.</summary>
+    /// <summary>An empty town has a badge, too.</summary>
     public void MainCityRootRedFirst()
     {
         if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.Town)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);

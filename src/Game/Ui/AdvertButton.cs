@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Sits in a button that an advert pays for. Who has the card against adverts sees a gift in place of <see cref="picture"/>, and reads
-/// that it is free.
+/// Sits in a button that an advert pays for. Players with the card against adverts see a gift in place of
+/// <see cref="picture"/>, and read that it is free.
 /// </summary>
 public sealed class AdvertButton : Component
 {
@@ -12,7 +12,7 @@ public sealed class AdvertButton : Component
 
     public Image? picture;
 
-    /// <summary>What the button says to who has to watch.</summary>
+    /// <summary>The button's text without that card.</summary>
     int watch;
 
     /// <summary>The same for buttons whose text comes from code.</summary>

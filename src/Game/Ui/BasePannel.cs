@@ -4,9 +4,9 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Base of every screen: a component of its template's topmost node. A screen is made on its first opening and used again ever
-/// after. It hears <see cref="Component.OnCreated"/> once, then on each opening <see cref="OnInitData"/> and <see cref="OnEnable"/>,
-/// also when it shows already, and <see cref="OnDisable"/> when it closes. None of them has anything to call in this class.
+/// Base of every screen: a component of its template's topmost node. A screen is made on its first opening and then reused.
+/// It gets <see cref="Component.OnCreated"/> once, then on each opening <see cref="OnInitData"/> and <see cref="OnEnable"/>,
+/// even if it already shows, and <see cref="OnDisable"/> when it closes. Overrides needn't call the base.
 /// </summary>
 public abstract class BasePannel : ScreenPart
 {
@@ -36,14 +36,14 @@ public abstract class BasePannel : ScreenPart
     public virtual void OnDisable() { }
 
     /// <summary>
-    /// Somebody has signed in: forget what was shown. That may be the same player behind a lost connection, and the screen may be open.
+    /// Somebody has signed in: forget what was shown. That may be the same player after a lost connection, and the screen may be open.
     /// </summary>
     public virtual void ClearData() { }
 
-    /// <summary>The language has changed. A screen that may lie open below the settings writes its texts anew.</summary>
+    /// <summary>The language has changed. A screen that may be open below the settings rewrites its texts.</summary>
     public virtual void SwitchLanguages() { }
 
-    /// <summary>Closes the screen, after its animations if it has some. Made for close buttons.</summary>
+    /// <summary>Closes the screen, after its closing animations if any. For close buttons.</summary>
     public void OnClose()
     {
         Action leave = _uiAnimation == null ? Hide : _uiAnimation.Close;
@@ -56,7 +56,7 @@ public abstract class BasePannel : ScreenPart
 
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
 
-    /// <summary>Once, behind <see cref="Component.OnCreated"/>.</summary>
+    /// <summary>Once, after <see cref="Component.OnCreated"/>.</summary>
     internal void Join(ScreenName screen)
     {
         Screen = screen;
@@ -76,7 +76,7 @@ public abstract class BasePannel : ScreenPart
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
         if (isEnable) foreach (var cover in Object.AllBelow<Cover>()) cover.ComeToFront();
         Object.Active = true;
-        // Asked for again while it was going: it comes back.
+        // Opened again while closing: it comes back.
         _uiAnimation?.Reopen();
         window?.Reopen();
         isEnable = true;
@@ -98,7 +98,7 @@ public abstract class BasePannel : ScreenPart
     }
 }
 
-/// <summary>A screen that is always opened with something, and says with what.</summary>
+/// <summary>A screen that is always opened with data of one type.</summary>
 public abstract class BasePannel<TData> : BasePannel
 {
     /// <summary>What the screen was opened with last.</summary>

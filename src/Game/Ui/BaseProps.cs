@@ -3,13 +3,13 @@ namespace Starstack.Game;
 /// <summary>What a reward's cell says about it.</summary>
 public enum TagType { None, ActivityTag, ExtraTag, FirstPassRewardTag }
 
-/// <summary>A cell for rewards, and for other pictures that stand on the ground of a quality. It doesn't write a count of one.</summary>
+/// <summary>A cell for rewards, and for other pictures on the ground of a quality. It doesn't write a count of one.</summary>
 public class BaseProps : ItemCell
 {
     // Texts of marks
     const int Reward = 4011, Extra = 4012, First = 1536, Maybe = 2056;
 
-    /// <summary>Any picture, like a skill's, on the ground that sundry names for its quality. Quality 0 leaves that as it is; a mark that was set stays.</summary>
+    /// <summary>Any picture, like a skill's, on the ground that sundry names for its quality. Quality 0 leaves the ground as it is; a mark stays.</summary>
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
     {
         ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, Written(count));
@@ -20,7 +20,7 @@ public class BaseProps : ItemCell
     public void OnInitNewIcon(int itemId, int count, bool isNewTag = false, TagType tagType = TagType.None) =>
         Show(itemId, count, !isNewTag ? 0 : tagType switch { TagType.ExtraTag => Extra, TagType.FirstPassRewardTag => First, _ => Reward });
 
-    /// <summary>A reward of a daily copy; one that comes only once bears a mark.</summary>
+    /// <summary>A reward of a daily copy, marked if it comes only once.</summary>
     public void OnInitNewCopyIcon(int itemId, int count, bool isBase) => Show(itemId, count, isBase ? 0 : Extra);
 
     /// <summary>A reward of the tower: 1 plain, 2 extra, 3 perhaps, 4 for the first time.</summary>

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Something that a finger carries from box to box, tagged "props". Whoever owns the boxes is told when it is put down.</summary>
+/// <summary>Something that a finger drags from box to box, tagged "props". The owner of the boxes is told when it is dropped.</summary>
 public class BasePropsNode : Draggable, IPressed, IReleased
 {
     Vector3 startPos;
@@ -11,7 +11,7 @@ public class BasePropsNode : Draggable, IPressed, IReleased
 
     protected override SceneObject Layer => Object.GetAbove<Canvas>()!.Object;
 
-    /// <summary>Says who hears that the finger has left it; nobody else does any more.</summary>
+    /// <summary>Sets the one callback for its release.</summary>
     public void AddCheckFunction(Action<SceneObject> check) => checkResult = check;
 
     /// <summary>Puts it back to where it was pressed.</summary>

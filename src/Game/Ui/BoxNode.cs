@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A box, tagged so, that takes what a finger drops. What lies there already changes places with it.</summary>
+/// <summary>A node tagged "box" that takes what a finger drops. What is already there swaps places with it.</summary>
 public sealed class BoxNode : Component, IDropped
 {
     public void OnDropped(PointerPress press)

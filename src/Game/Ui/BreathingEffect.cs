@@ -3,13 +3,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Has a picture of the board swell and shrink, and change its colour to and fro, for some seconds or until it is told to stop.</summary>
+/// <summary>Makes a picture on the board swell, shrink and change colour, for some seconds or until told to stop.</summary>
 public sealed class BreathingEffect : Component
 {
     public Color minColor = Color.White, maxColor = Color.White;
     public float minScale = 0.9f, maxScale = 1.1f;
 
-    /// <summary>Seconds from the smallest to the largest, and how long all of it goes on; 0 has no end.</summary>
+    /// <summary>Seconds from the smallest to the largest, and of the whole effect; 0 is endless.</summary>
     public float interval = 0.25f, duration = 1;
 
     /// <summary>Stretches the interval of the swelling.</summary>
@@ -28,7 +28,7 @@ public sealed class BreathingEffect : Component
         (defaultScale, defaultColor) = (Object.LocalScale, render?.Color ?? default);
     }
 
-    /// <summary>Begins, or begins anew.</summary>
+    /// <summary>Starts, or starts over.</summary>
     public void OnRun()
     {
         OnClear();
@@ -38,7 +38,7 @@ public sealed class BreathingEffect : Component
         if (duration > 0) Object.Stage.Tweens.Delay(duration, OnClear, Object);
     }
 
-    // From how it looks now to one end, and then to and fro.
+    // From the current look to one end, then to and fro.
     void Swell(float to, float back) => Object.ScaleTo(to, interval * speedMultiple).Ease(Ease.InOutSine).OnDone(() => Swell(back, to));
     void Tint(WorldVisual picture, Color to, Color back) => picture.ColorTo(to, interval).Ease(Ease.InOutSine).OnDone(() => Tint(picture, back, to));
 

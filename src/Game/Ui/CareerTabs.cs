@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Tabs that leave one career in a list of heroes; the first one shows all. The word "careers" of the templates.</summary>
+/// <summary>Tabs that filter a list of heroes by career; the first one shows all. The word "careers" of the templates.</summary>
 public sealed class CareerTabs : ScreenPart
 {
     const int Careers = 6;
@@ -25,7 +25,7 @@ public sealed class CareerTabs : ScreenPart
         Reset();
     }
 
-    /// <summary>All careers again, without a word to anybody.</summary>
+    /// <summary>Back to all careers, without a callback.</summary>
     public void Reset()
     {
         FindToggle("career0").SetSilently(true);

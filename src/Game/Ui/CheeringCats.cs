@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A line-up jumps up behind a window, one after the other, and is happy: the word "cheering-cats" of the templates.</summary>
+/// <summary>A line-up that jumps up behind a window, cat by cat, and cheers: the word "cheering-cats" of the templates.</summary>
 public sealed class CheeringCats : ScreenPart
 {
     const float Jump = 700;

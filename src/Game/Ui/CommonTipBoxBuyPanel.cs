@@ -23,6 +23,6 @@ public abstract class CommonTipBoxBuyPanel : BasePannel
     public abstract void OnAd();
     public abstract void OnCost();
 
-    /// <summary>Until the server has answered nothing else is bought.</summary>
+    /// <summary>Blocks further purchases until the server answers.</summary>
     protected void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
 }

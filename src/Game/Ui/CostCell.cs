@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A price, red while the player has too little for it: the word "cost" of the templates.</summary>
+/// <summary>A price, red while the player can't pay it: the word "cost" of the templates.</summary>
 public sealed class CostCell : ScreenPart
 {
     const string TooFew = "<color=#ff6f61>{0}</color>";
 
-    /// <param name="tellsOwned">Says how much there is, too.</param>
-    /// <param name="isKnown">Until something is chosen, only what it will be paid with is.</param>
+    /// <param name="tellsOwned">Adds the amount owned.</param>
+    /// <param name="isKnown">False until something is chosen: only the currency shows.</param>
     public void Show(itemInfo price, bool tellsOwned = false, bool isKnown = true)
     {
         int owned = GameHelp.GetPropNum(price.id);

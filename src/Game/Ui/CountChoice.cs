@@ -24,7 +24,7 @@ public sealed class CountChoice : ScreenPart
         Press("more", () => Choose(Count + 1));
     }
 
-    /// <summary>Offers from one to so many, and begins with one. Of none there is nothing to choose.</summary>
+    /// <summary>Offers from 1 to this many, starting with 1. With 0 there is nothing to choose.</summary>
     public void Offer(int upTo)
     {
         (least, most) = (Math.Min(1, upTo), upTo);

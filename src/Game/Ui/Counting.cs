@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Numbers that are seen to rise.</summary>
+/// <summary>Numbers that count to their new value.</summary>
 public static class Counting
 {
     const double Seconds = 0.4;
 
-    /// <summary>Counts a label to a number. Another count on it takes the place of this one.</summary>
+    /// <summary>Counts a label to a number. A new count on it replaces this one.</summary>
     public static void CountTo(this Label label, int from, int to, Func<int, string> write)
     {
         label.KillTweens();

@@ -19,7 +19,7 @@ public sealed class CutscenePanel : BasePannel
         tweens.Delay(_exitTime, End).RealTime();
     }
 
-    /// <summary>The screen is covered: those of the last fight leave the board.</summary>
+    /// <summary>The screen is covered: the last fight's cats leave the board.</summary>
     void Turn()
     {
         closing.Active = false;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A <see cref="BasePropsNode"/> that tells the owner of the boxes on its way, too, not only when it is put down.</summary>
+/// <summary>A <see cref="BasePropsNode"/> that also tells the owner of the boxes while it is being dragged.</summary>
 public sealed class DragPropsNode : BasePropsNode
 {
     public override void OnDragged(PointerPress press)

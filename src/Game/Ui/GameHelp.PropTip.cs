@@ -5,7 +5,7 @@ namespace Starstack.Game;
 public static partial class GameHelp
 {
     /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
-    /// <param name="gearLevel">How far a piece of gear is improved.</param>
+    /// <param name="gearLevel">The level of a piece of gear.</param>
     public static void ShowPropTip(int itemId, int gearLevel = 1)
     {
         var layer = UIManager.instance.InFront(UILayerConfig.UITipsLayer);
@@ -26,11 +26,11 @@ public static partial class GameHelp
     /// <summary>Says that something runs short.</summary>
     public static void ShowPropLanguageTip(int textId) => ShowTip(Obstacle.Lack(textId));
 
-    /// <summary>Says what is in the way. Goods are called by the text that has their id.</summary>
+    /// <summary>Says what is in the way. Goods are named by the text with their id.</summary>
     public static void ShowTip(Obstacle obstacle) =>
         ShowTip(obstacle.Text, obstacle.Missing == 0 ? obstacle.Number : Text(obstacle.Missing));
 
-    /// <summary>Tells the player what is in the way; what runs short leads to where it is found.</summary>
+    /// <summary>Tells the player what is in the way, or where to find what is missing.</summary>
     public static void Tell(Obstacle obstacle)
     {
         if (obstacle.Missing != 0) OpenPropWherePanel(obstacle.Missing);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 // What screens share: models, places, the player's region.
 public static partial class GameHelp
 {
-    /// <summary>A new figure for a screen, by the path of its model; nothing without one.</summary>
+    /// <summary>A new figure for a screen, by the path of its model; null without one.</summary>
     public static SceneObject? LoadUISpineObj(string modelRes)
     {
         if (ResManager.Instance.LoadSkeletonDataAsset(modelRes) is not { } looks) return null;
@@ -15,7 +15,7 @@ public static partial class GameHelp
         return figure;
     }
 
-    /// <summary>Puts away what tells about a piece of equipment in a fight.</summary>
+    /// <summary>Closes the screens about a piece of equipment in a fight.</summary>
     public static void CloseEquipmentTips()
     {
         GameUIManager.Close(UIModule.WeapenAllTipsPannel);
@@ -31,7 +31,7 @@ public static partial class GameHelp
     /// <summary>The point in a node's own space that lies in the screen's lower left corner.</summary>
     public static Vector2 UIPositionToScreenPosition(SceneObject node) => ScreenPointToUILocalPoint(node, default);
 
-    /// <summary>Where the player lives, as far as prices care. It stays for the whole run.</summary>
+    /// <summary>The player's region for prices, fixed for the whole run.</summary>
     public static DeviceRegion GetDeviceRegion()
     {
         if (State.deviceRegion == DeviceRegion.None)

@@ -4,21 +4,21 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Helpers that every subsystem calls; each keeps its topic in a file beside its code. This one: messages, colours, names.</summary>
+/// <summary>Helpers that every subsystem calls, each topic in a file next to its code. This one: messages, colours, names.</summary>
 public static partial class GameHelp
 {
     /// <summary>Shows a short message.</summary>
     public static void ShowTip(string message, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITransitionLayer)?.PlayFloatText(message, start, 0, color);
 
-    /// <summary>The same with a text of the language table, and what belongs into its places.</summary>
+    /// <summary>The same with a text of the language table and the values for its placeholders.</summary>
     public static void ShowTip(int textId, params object[] values) => ShowTip(Text(textId, values));
 
     /// <summary>Shows stacked changes of values, three texts each: label, old and new value.</summary>
     public static void ShowTip(string[] texts, int tipNum, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITextLayer)?.PlayBatchFloatText(texts, tipNum, start, color);
 
-    /// <summary>Ends what is still being told of changed values: it would lie over what shows next.</summary>
+    /// <summary>Ends messages about changed values, which would cover what shows next.</summary>
     public static void HushChanges()
     {
         if (GameUIManager.isVisible(UIModule.ShowTextPanel)) ShowTip([], 0);

@@ -6,10 +6,10 @@ namespace Starstack.Game;
 /// <summary>The colours of numbers that rise over the screens.</summary>
 public enum numColors { Blue, Green, PurPle, White, Yellow }
 
-// Numbers and texts that rise from a place of the world, above all screens.
+// Numbers and texts that rise from a place in the world, above all screens.
 public sealed partial class GameUIManager
 {
-    /// <summary>The texts on show, by what their callers call them.</summary>
+    /// <summary>The texts on show, by their callers' ids.</summary>
     readonly Dictionary<int, TextMeshProNode> textMeshDic = [];
 
     static SceneObject Above => UIManager.instance.GetLayer(UILayerConfig.UIMsgLayer)!.GetLayerGo();
@@ -22,7 +22,7 @@ public sealed partial class GameUIManager
         node.GetOrAdd<ImageNum>().ShowNum(text, world);
     }
 
-    /// <summary>A text of the same id that comes before the last one has gone joins it.</summary>
+    /// <summary>A text joins one of the same id that still shows.</summary>
     public void ShowTextMeshEffect(string template, string rootPath, string text, Vector3 world, float duration, int id)
     {
         if (!textMeshDic.TryGetValue(id, out var shown))

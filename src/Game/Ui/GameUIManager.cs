@@ -12,16 +12,16 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 
     /// <summary>Shows a screen above all others of its layer.</summary>
     /// <param name="datas">What the screen takes in <see cref="BasePannel.OnInitData"/>.</param>
-    /// <param name="layer">For a screen that must lie above whoever opens it; else its usual one.</param>
+    /// <param name="layer">For a screen that must lie above its opener; else its usual one.</param>
     public static void Open(ScreenName screen, object? datas = null, string? layer = null)
     {
         if ((GetBasePannel(screen) ?? Instance.Make(screen)) is { } pannel) pannel.Show(layer ?? screen.Layer, datas);
-        // A player's press is never left without an answer.
+        // A player's press always gets an answer.
         else if (Stage.Current.Input.Answering) GameHelp.ShowTip(StillBeingBuilt);
         else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" isn't there yet");
     }
 
-    /// <summary>Makes a screen ahead, so that it needn't be made when it opens.</summary>
+    /// <summary>Makes a screen ahead of its first opening.</summary>
     public static void OnInitPannel(ScreenName screen)
     {
         if (GetBasePannel(screen) == null) Instance.Make(screen);
@@ -44,20 +44,20 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     /// <summary>The names of the screens that are open.</summary>
     public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
-    /// <summary>Hides every window, whoever has opened it: what stays is the page of the chosen tab.</summary>
+    /// <summary>Hides every window, whatever opened it. The page of the chosen tab stays.</summary>
     public static void CloseWindows() => Each(pannel =>
     {
         if (UILayerConfig.Windows.Contains(pannel.layerName)) pannel.Hide();
     });
 
-    /// <summary>Whether one lies over that page.</summary>
+    /// <summary>Whether any window is open.</summary>
     public static bool HasWindow => Instance._pannelDic.Values.Any(pannel => pannel.isEnable && UILayerConfig.Windows.Contains(pannel.layerName));
 
     /// <summary>Hides all screens at once.</summary>
     public static void OnCloseAll()
     {
         Each(pannel => pannel.Hide());
-        // Some lead on to another as they go, as the last announcement does to its lesson.
+        // Some open another as they close, as the last announcement opens its lesson.
         Close([.. Shown]);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         return pannel;
     }
 
-    /// <summary>One screen's error doesn't keep the others from hearing.</summary>
+    /// <summary>One screen's error doesn't stop the others.</summary>
     static void Each(Action<BasePannel> tell)
     {
         foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(tell, pannel);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A piece of gear with its level and stars, and the hero who wears it: the word "gear" of the templates.</summary>
+/// <summary>A piece of gear with its level and stars, and the hero wearing it: the word "gear" of the templates.</summary>
 public class GearCell : ItemCell
 {
     /// <param name="level">0 isn't written.</param>

@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A hero on the ground of the quality that he has reached, with level, stars, career and camp as far as his cell has room
+/// A hero on the ground of the quality that it has reached, with level, stars, career and camp as far as its cell has room
 /// for them: the words "hero" and "hero-card" of the templates.
 /// </summary>
 public class HeroCell : QualityCell
@@ -15,13 +15,13 @@ public class HeroCell : QualityCell
     /// <summary>The hero last shown.</summary>
     public cat? Hero { get; private set; }
 
-    /// <summary>The player doesn't have him yet: he is pale and locked.</summary>
+    /// <summary>Not owned yet: pale and locked.</summary>
     public bool absent;
 
     /// <summary>A hero's picture.</summary>
     public static string Face(int heroId) => ConstConfig.iconRoot + character_resoure.Get(cat.Get(heroId)?.model ?? 0)?.head_res;
 
-    /// <summary>One of the player's heroes; those that he doesn't have are pale. Hero 0 leaves the cell empty.</summary>
+    /// <summary>One of the player's heroes, pale if not owned. Hero 0 leaves the cell empty.</summary>
     public void Show(int heroId)
     {
         var own = Player.Hero(heroId);
@@ -30,7 +30,7 @@ public class HeroCell : QualityCell
     }
 
     /// <summary>Anybody's hero.</summary>
-    /// <param name="step">His step of quality; 0 shows the one that he starts with, and no stars.</param>
+    /// <param name="step">Its step of quality; 0 shows the one that it starts with, and no stars.</param>
     /// <param name="level">0 isn't written.</param>
     public void Show(int heroId, int step, int level)
     {

@@ -9,10 +9,10 @@ public static partial class HeroFigures
 {
     public static SkeletonData? Of(int heroId) => Model(cat.Get(heroId)?.model ?? 0);
 
-    /// <summary>Lets a figure of a template be a hero.</summary>
+    /// <summary>Makes a template's figure a hero.</summary>
     public static void Show(ScreenSkeleton figure, int heroId, string movement = "idle") => ShowModel(figure, cat.Get(heroId)?.model ?? 0, movement);
 
-    /// <summary>Lets it be anybody, a monster too, by the row of his looks.</summary>
+    /// <summary>Makes it anybody, even a monster, by the row of its looks.</summary>
     public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
     {
         figure.Data = Model(model);
@@ -21,7 +21,7 @@ public static partial class HeroFigures
 
     static SkeletonData? Model(int model) => ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + character_resoure.Get(model)?.model_res);
 
-    /// <summary>His own words: they end the text about him, in quotes.</summary>
+    /// <summary>A hero's own words: the quote at the end of its text.</summary>
     public static string Says(int heroId) => OwnWords().Match(Text(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;
 
     [GeneratedRegex("[“「\"]([^“「\"]+)[”」\"]$")]

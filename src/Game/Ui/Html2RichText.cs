@@ -7,8 +7,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Turns what a web page's editor writes into the tags that labels understand. What it doesn't know it leaves out and says
-/// so; the text itself always stays.
+/// Turns a web editor's HTML into the tags that labels understand. What it doesn't know is left out and logged; the text
+/// itself always stays.
 /// </summary>
 public static partial class Html2RichText
 {
@@ -52,7 +52,7 @@ public static partial class Html2RichText
             var (name, rest) = (tag.Groups["name"].Value.ToLowerInvariant(), tag.Groups["rest"].Value);
             var (before, after) = new Look(name, rest).Tags;
             text.Append(before);
-            // The last stroke of a link may belong to its address.
+            // The last slash of a link may belong to its address.
             if (name == "br" || (rest.EndsWith('/') && name != "a")) text.Append(after);
             else open.Push(after);
         }
@@ -81,13 +81,13 @@ public static partial class Html2RichText
                 {
                     case "class": Array.ForEach(Parts(value, ' ', ';'), TakeClass); break;
                     case "style": Array.ForEach(Parts(value, ';'), TakeStyle); break;
-                    // The end of a tag would end the link's.
+                    // A ">" would end the link's tag.
                     case "href": link = WebUtility.HtmlDecode(value).Replace(">", "%3E"); break;
                 }
             }
         }
 
-        /// <summary>What stands before and behind the text.</summary>
+        /// <summary>The tags before and after the text.</summary>
         public (string Before, string After) Tags
         {
             get

@@ -14,7 +14,7 @@ public static class Inks
 
     public static string InRed(this string text) => $"<color={RedInk}>{text}</color>";
 
-    /// <summary>A number is green when it is enough, else red.</summary>
+    /// <summary>A number, green if it is enough, else red.</summary>
     public static string Judged(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
 
     /// <summary>"12/50", with a colour that says whether it is enough.</summary>

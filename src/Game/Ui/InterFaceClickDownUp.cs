@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Hands press, release and click on to whoever set a callback.</summary>
+/// <summary>Passes press, release and click on to its callbacks.</summary>
 public sealed class InterFaceClickDownUp : Component, IPressed, IReleased, IClicked
 {
     public Action? OnClick, OnDown, OnUp;

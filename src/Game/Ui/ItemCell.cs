@@ -18,10 +18,10 @@ public class ItemCell : QualityCell
     public bool Locked { set => Show("lock", value); }
     public bool RedDot { set => Show("dot", value); }
 
-    /// <summary>A word on the upper left corner; none hides it.</summary>
+    /// <summary>A word on the upper left corner; null hides it.</summary>
     public string? Tag { set => Write("tag", value); }
 
-    /// <summary>What stands in place of a plain count, like "12/50".</summary>
+    /// <summary>A text in place of the plain count, like "12/50".</summary>
     public string? Count { set => Write("count", value); }
 
     /// <summary>Shows an item. A count of 0 isn't written.</summary>

@@ -8,7 +8,7 @@ public sealed class LineUpView : ScreenPart
 {
     static readonly Color Shown = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");
 
-    /// <summary>Heroes by place, 0 where nobody stands.</summary>
+    /// <summary>Heroes by place, 0 for an empty one.</summary>
     IReadOnlyList<List<int>> lineUps = [];
 
     /// <summary>Another line-up was chosen, by its place in the list.</summary>
@@ -33,7 +33,7 @@ public sealed class LineUpView : ScreenPart
         for (int place = 0; place < LineUps.Places; place++)
         {
             int hero = heroes.ElementAtOrDefault(place);
-            // Others' heroes stand on the ground that one's own have.
+            // Others' heroes show the quality of the player's own.
             Find<HeroCell>($"heroes/hero{place + 1}").Show(hero, Player.Hero(hero)?.quality ?? 0, 0);
         }
     }

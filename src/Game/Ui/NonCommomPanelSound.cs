@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a screen's root: it is heard when it opens and closes.</summary>
+/// <summary>On a screen's root: sounds for its opening and closing.</summary>
 public sealed class NonCommomPanelSound : Component
 {
     public bool playOpenSound = true, playCloseSound = true;

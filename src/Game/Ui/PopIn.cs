@@ -27,7 +27,7 @@ public sealed class PopIn : Component
         if (swings) way.Ease(Swing(closes));
     }
 
-    /// <summary>Lets a window that is going, or has just gone, come back.</summary>
+    /// <summary>Brings back a window that is closing or has just closed.</summary>
     public void Reopen()
     {
         if (leaves) Jump();

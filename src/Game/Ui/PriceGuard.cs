@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Sits on the price of a button, or on one that ends or chooses something: while it shows, nobody does that by a press that was
-/// meant for something else.
+/// Sits on the price of a button, or on one that ends or chooses something: while it shows, a press meant for something else
+/// doesn't set it off.
 /// </summary>
 public sealed class PriceGuard : Component
 {

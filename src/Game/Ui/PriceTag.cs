@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Prices on coloured buttons are white, and red as long as the player can't pay them.</summary>
+/// <summary>Prices on coloured buttons are white, or red while the player can't pay them.</summary>
 public static class PriceTag
 {
     static readonly Color Shortage = Color.Parse("#ff8a80");

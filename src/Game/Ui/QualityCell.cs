@@ -6,10 +6,10 @@ namespace Starstack.Game;
 /// <summary>What cells of items and heroes share: a ground in the colour of a quality, and parts that are found by name.</summary>
 public abstract class QualityCell : ScreenPart
 {
-    /// <summary>The pictures of the ground are called by this name and a quality; without it, as the row of the quality says.</summary>
+    /// <summary>The ground's pictures are named by this and a quality; if empty, by the quality's row.</summary>
     public string ground = "";
 
-    /// <summary>Where the pictures stand, as far as a cell has them.</summary>
+    /// <summary>Where the pictures are, as far as a cell has them.</summary>
     protected const string Icon = "icon", Cat = "cat", Portrait = "portrait/cat";
 
     /// <summary>The quality in view, or -1 for what the template says.</summary>

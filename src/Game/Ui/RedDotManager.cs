@@ -23,7 +23,7 @@ public sealed class RedDotManager : Singleton<RedDotManager>
     readonly RedDotNode _root = new(null);
     readonly Dictionary<string, RedDotNode> _pathCache = [];
 
-    /// <summary>Hears the path of every change.</summary>
+    /// <summary>Gets the path of every change.</summary>
     public event Action<string>? OnUpdate;
 
     public void Set(string path, int count)

@@ -4,10 +4,10 @@ namespace Starstack.Game;
 
 public enum RotationDirection { Clockwise, CounterClockwise }
 
-/// <summary>Turns its node without end while it shows, each time from where it stands upright.</summary>
+/// <summary>Turns its node endlessly while it shows, starting upright each time.</summary>
 public sealed class RotatingOnShow : Component
 {
-    /// <summary>Degrees of a round, and its seconds.</summary>
+    /// <summary>Degrees of a turn, and its seconds.</summary>
     public float rotateAngle = 360, duration = 1;
 
     public RotationDirection direction;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Has its node swell and shrink while it shows.</summary>
+/// <summary>Makes its node pulse while it shows.</summary>
 public sealed class ScaleLoopAnimation : Component
 {
     public float targetScale = 1.1f;

@@ -11,13 +11,13 @@ public sealed class ScreenName(string template, string layer, [CallerMemberName]
     /// <summary>Where the template lies below "prefab/UI".</summary>
     public string Template => template;
 
-    /// <summary>The layer on which the screen shows unless whoever opens it names another.</summary>
+    /// <summary>The layer on which the screen shows unless its opener names another.</summary>
     public string Layer => layer;
 
-    /// <summary>The class; none until somebody has written it. Looked for when it is needed: all of them would hold up the first picture.</summary>
+    /// <summary>The class; null until it is written. Looked up only when needed: finding all of them would delay the first picture.</summary>
     public Type? Class { get => field ??= GameObjectUtils.FindClass<BasePannel>(name); init; }
 
-    /// <summary>What the screen can't be opened without; none when it takes nothing, or just anything.</summary>
+    /// <summary>The type that the screen must be opened with; null if it takes nothing, or anything.</summary>
     public Type? Data
     {
         get

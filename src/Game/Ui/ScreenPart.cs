@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Base of screens, and of the rows, strips and cells that they are made of. Override <see cref="Component.OnCreated"/>: it runs
-/// once, before the first data, and is the place to find nodes, to bind buttons and to say what is heard.
+/// once, before the first data, and is the place to find nodes, bind buttons and subscribe to events.
 /// </summary>
 public abstract class ScreenPart : Component
 {
@@ -23,7 +23,7 @@ public abstract class ScreenPart : Component
     /// <summary>Hears an answer of the server, by its key, while this shows.</summary>
     protected void HearAnswer(string key, Action act) => WhileShown(key, _ => act());
 
-    /// <summary>Hears while this shows that a request of its kind was refused or lost, so that what was pressed can be pressed again.</summary>
+    /// <summary>Hears, while this shows, of refused or lost requests of a kind, so that what was pressed can be pressed again.</summary>
     protected void HearRefused<TRequest>(Action<TRequest> act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(act));
 
     /// <summary>The same for a request that has no record of its own, by the key of its answer.</summary>
@@ -32,10 +32,10 @@ public abstract class ScreenPart : Component
     void WhileShown(string name, Action<object?> hear) =>
         WhileLive(() => EventManager.AddListener(name, hear), () => EventManager.RemoveListener(name, hear));
 
-    /// <summary>Does something again and again while this shows, from the next frame on.</summary>
+    /// <summary>Repeats something while this shows, from the next frame on.</summary>
     protected void Every(double seconds, Action act) => WhileLive(() => RepeatCall(act, 0, seconds), () => CancelRepeat(act));
 
-    /// <summary>Says what a press of a button does.</summary>
+    /// <summary>Sets what a press of a button does.</summary>
     protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
 
     /// <summary>The same for a part that is a button itself, like many cells.</summary>
@@ -47,7 +47,7 @@ public abstract class ScreenPart : Component
         foreach (var path in paths) Press(path, act);
     }
 
-    /// <summary>Says what a tab opens when it is chosen.</summary>
+    /// <summary>Sets what a tab opens when it is chosen.</summary>
     protected void Tab(string path, Action open) => FindToggle(path).Changed.Add(on =>
     {
         if (on) open();
@@ -55,7 +55,7 @@ public abstract class ScreenPart : Component
 
     public void SetText(string path, string text) => FindTextMeshPro(path).Text = text;
 
-    /// <summary>Writes a text of the language table, with what belongs into its places.</summary>
+    /// <summary>Writes a text of the language table with the values for its placeholders.</summary>
     public void Say(string path, int textId, params object[] values) => SetText(path, Text(textId, values));
 
     /// <summary>Shows a picture; keeps the old one when it doesn't exist.</summary>
@@ -74,8 +74,8 @@ public abstract class ScreenPart : Component
     public void SetActive(string path, bool shown) => FindGo(path).Active = shown;
 
     /// <summary>
-    /// A node by its path below this one. None there is a fault of class or template: it is logged, and a hidden node made in its
-    /// place, so that everything else works.
+    /// A node by its path below this one. A missing one is a fault of class or template: it is logged and replaced by a hidden
+    /// node, so that everything else works.
     /// </summary>
     public SceneObject FindGo(string path)
     {
@@ -86,7 +86,7 @@ public abstract class ScreenPart : Component
         return node;
     }
 
-    /// <summary>A component of a node below this one; like <see cref="FindGo"/>, never none.</summary>
+    /// <summary>A component of a node below this one; like <see cref="FindGo"/>, never null.</summary>
     public T Find<T>(string path) where T : Component, new()
     {
         var node = FindGo(path);

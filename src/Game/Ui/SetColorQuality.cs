@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a name: its outline tells the quality of what bears it.</summary>
+/// <summary>On a name: its outline shows the quality of what it names.</summary>
 public sealed class SetColorQuality : Component
 {
     /// <summary>From quality 2 on; the lowest has the usual one.</summary>

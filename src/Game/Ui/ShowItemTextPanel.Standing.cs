@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-// Lines that stand until RemoveItemText is raised: from then on the topmost leaves, one after the other.
+// Lines that stay until RemoveItemText is raised, then leave one by one, the topmost first.
 public sealed partial class ShowItemTextPanel
 {
     const double Standing = 2, Spreading = 1;
@@ -19,7 +19,7 @@ public sealed partial class ShowItemTextPanel
 
     protected override void OnCreated() => Hear(EventName.RemoveItemText, OnRemoveItemText);
 
-    /// <summary>Shows things all at once, five at most. The third stands at the place, the others above and below it; one alone stands there, too.</summary>
+    /// <summary>Shows up to five things at once. The third, or a single one, is at the given place, the others above and below it.</summary>
     public static void PlayItemTipText(IEnumerable<itemInfo> gains, Vector2 start = default, Color color = default)
     {
         var (panel, shown) = (Ready(), gains.Where(gain => gain.num > 0).Take(MostLines).ToArray());

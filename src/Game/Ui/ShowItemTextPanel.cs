@@ -4,10 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// Tells in passing what has come: a line for each thing, five at a time, longer lists roll upwards. What it is opened with
-/// meanwhile waits its turn.
-/// </summary>
+/// <summary>Briefly lists new things, five lines at a time; longer lists scroll up. Further ones wait their turn.</summary>
 public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
 {
     const int MostLines = 5;
@@ -74,7 +71,7 @@ public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
         return line;
     }
 
-    /// <summary>Lines stand around the middle; those that have no room yet wait below.</summary>
+    /// <summary>Lines are centred; those that have no room yet wait below.</summary>
     void Arrange()
     {
         float top = 2 * Step - (lines.Count is 2 or 4 ? Step / 2 : 0);

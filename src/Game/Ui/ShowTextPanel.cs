@@ -4,8 +4,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows short messages. Each goes its own way; later ones lie above. It closes with the last one: left open it would cover
-/// all other screens for those who ask.
+/// Shows short messages. Each moves by itself; later ones lie above. It closes with the last one: left open, it would count
+/// as covering all other screens.
 /// </summary>
 public sealed class ShowTextPanel : BasePannel
 {
@@ -13,7 +13,7 @@ public sealed class ShowTextPanel : BasePannel
 
     SceneObject _parent = null!;
 
-    /// <summary>The changes that were told last.</summary>
+    /// <summary>The changes shown last.</summary>
     readonly List<TextComponent> changes = [];
 
     protected override void OnCreated() => _parent = FindGo("parent");
@@ -22,8 +22,8 @@ public sealed class ShowTextPanel : BasePannel
         Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
 
     /// <summary>
-    /// Shows stacked changes of values: three texts each, label, old and new value. They take the place of those told before, so that
-    /// who goes on pressing reads on.
+    /// Shows stacked changes of values: three texts each, label, old and new value. They replace those shown before, so that players
+    /// who keep pressing can read on.
     /// </summary>
     public void PlayBatchFloatText(string[] texts, int tipNum, Vector2 start, Color color)
     {

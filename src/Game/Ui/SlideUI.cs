@@ -5,15 +5,15 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Lets a horizontal list come to rest on one of its entries: the nearest glides to the start, quicker and quicker, and its right
-/// neighbour is enlarged. A quick finger sets both free again. The room "slide" of ./drive shows it.
+/// neighbour is enlarged. A quick swipe releases both again. The room "slide" of ./drive shows it.
 /// </summary>
 public sealed class SlideUI : Component
 {
-    /// <summary>Pixels a second: what is quicker isn't held.</summary>
+    /// <summary>Pixels a second: a faster list isn't held.</summary>
     const float Quick = 200;
     const float Large = 1.2f;
 
-    /// <summary>The width of an entry, and how much quicker the list glides with each second.</summary>
+    /// <summary>The width of an entry, and how much faster the list glides each second.</summary>
     public float with = 124, snappingForce = 100;
 
     ScrollArea ScrollRect = null!;

@@ -7,7 +7,7 @@ public sealed class Stars : Component
 {
     public int full;
 
-    /// <summary>Whether the others are there, too, but grey.</summary>
+    /// <summary>Whether the missing ones show in grey.</summary>
     public bool grey;
 
     protected override void OnCreated() => Show(full);

@@ -7,14 +7,14 @@ public sealed class SwordRotation : Component
 {
     public SceneObject? sword1, sword2;
 
-    /// <summary>Degrees: of the swing's course in a second, 360 being one to and fro, and how far it goes.</summary>
+    /// <summary>Degrees: of the swing's cycle per second, 360 being once to and fro, and of its reach.</summary>
     public float rotationSpeed = 50, maxRotationAngle = 20;
 
     float initialRotation1, initialRotation2;
 
     protected override void OnStarted() => (initialRotation1, initialRotation2) = (sword1?.LocalAngle ?? 0, sword2?.LocalAngle ?? 0);
 
-    /// <summary>Puts both back and lets them rest while this is switched off.</summary>
+    /// <summary>Puts both back. They stay so only while this is switched off.</summary>
     public void StopRotate() => Turn(0);
 
     protected override void OnFrame() => Turn(maxRotationAngle * (float)Math.Sin(Object.Stage.Clock.Time * rotationSpeed * Math.PI / 180));

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>One short message: it rises, stands a moment, fades, and goes back to the pool, even while the game is held.</summary>
+/// <summary>A short message that rises, stays a moment, fades and goes back to the pool, even while the game is paused.</summary>
 public sealed class TextComponent : Component
 {
     public Label? textInstance;
@@ -27,7 +27,7 @@ public sealed class TextComponent : Component
     /// <summary>It still shows.</summary>
     public bool Plays => _sequence != null;
 
-    /// <param name="risen">It takes the place of one that had risen already.</param>
+    /// <param name="risen">It replaces one that has already risen.</param>
     public void PlayFloatText(string message, Vector2 start, int offset, Color color, bool risen = false)
     {
         UIUtils.ResetTransform(Object, show: false);
@@ -55,7 +55,7 @@ public sealed class TextComponent : Component
             }).RealTime();
     }
 
-    /// <summary>Makes room at once, without a word to who waits for the end.</summary>
+    /// <summary>Makes room at once, without calling back.</summary>
     public void Stop()
     {
         if (_sequence == null) return;

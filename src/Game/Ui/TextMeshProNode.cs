@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A text that rises a little. What is added meanwhile stands behind it.</summary>
+/// <summary>A text that rises a little. What is added meanwhile is appended.</summary>
 public sealed class TextMeshProNode : Component
 {
     const float Above = 90, Rise = 10;

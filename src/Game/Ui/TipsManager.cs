@@ -25,7 +25,7 @@ public sealed class TipsManager : Singleton<TipsManager>
 
     public void ShowTips(Vector3 position, string msg) => ShowTips(0, position, msg);
 
-    /// <summary>A message that pops up at a place of the world, without one where the camera looks.</summary>
+    /// <summary>A message that pops up at a place in the world, by default where the camera looks.</summary>
     public void ShowCoinTip(Vector3 position, string msg)
     {
         if (ResManager.Instance.LoadRes(ConstConfig.UILevelUp + "coinTip", isPool: true) is not { } tip) return;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A button that repeats while it is held. The release that ends a long press is no click for <see cref="OnClickEvent"/>.</summary>
+/// <summary>A button that repeats while it is held. The release that ends a long press doesn't raise <see cref="OnClickEvent"/>.</summary>
 public sealed class UIButtonExtended : Button
 {
     public bool EnableLongPress;
@@ -49,7 +49,7 @@ public sealed class UIButtonExtended : Button
     void HandleLongPress()
     {
         OnLongPress.Raise();
-        // Who has found the long press needs no hint about it.
+        // Players who have found the long press need no hint.
         SetUpManger.instance.iSFirstChangeMainLevelTimer = false;
         IsLongPressing = true;
     }

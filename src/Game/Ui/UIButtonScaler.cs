@@ -8,7 +8,7 @@ public sealed class UIButtonScaler : Component, IPressed, IReleased, IClicked
 {
     public float _pressedScale = 0.9f, _duration = 0.1f;
 
-    /// <summary>The node's own scale unless set. A copy takes it over, since it may be made of a button that is held.</summary>
+    /// <summary>The node's own scale unless set. A copy takes it over, since the copied button may be pressed.</summary>
     public Vector3 _originalScale;
 
     protected override void OnCreated()

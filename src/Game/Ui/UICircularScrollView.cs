@@ -27,7 +27,7 @@ public class UICircularScrollView : Component
     public bool m_IsClearList;
     public bool enableScrollDirectionDetection;
 
-    /// <summary>Lists shorter than this beyond their view show no arrows.</summary>
+    /// <summary>Lists that overflow by less than this show no arrows.</summary>
     const float LeastOverflow = 10;
 
     struct CellInfo
@@ -59,7 +59,7 @@ public class UICircularScrollView : Component
     /// <summary>How much longer the content is than the view.</summary>
     protected float Overflow => Vertical ? m_ContentRectTrans.Height - View.Y : m_ContentRectTrans.Width - View.X;
 
-    /// <summary>Sets what fills the cells. The measures are taken the first time.</summary>
+    /// <summary>Sets what fills the cells. Sizes are measured the first time.</summary>
     public void Init(Action<SceneObject, int> fill)
     {
         m_FuncCallBackFunc = fill;
@@ -134,7 +134,7 @@ public class UICircularScrollView : Component
         OnDragListener();
     }
 
-    // Whoever shows something over a list can hold it still.
+    // Screens shown over a list can hold it still.
     public void AddEventScroll()
     {
         EventManager.AddListener(EventName.UIListStartScrollScrollView, StartScroll);
@@ -158,10 +158,10 @@ public class UICircularScrollView : Component
     protected virtual float LengthOf(int rows) =>
         (Vertical ? cell.Y + m_YOffset : cell.X + m_Spacing) * rows + contentOffset;
 
-    /// <summary>Whether a cell that stays is filled again by a rebuild.</summary>
+    /// <summary>Whether a rebuild refills the cells that stay.</summary>
     protected virtual bool RefillsKeptCells => true;
 
-    /// <summary>Moves the content so far from its start, where it stays: a finger may have set the list in motion before.</summary>
+    /// <summary>Moves the content this far from its start and stops it there: a finger may have set the list in motion.</summary>
     protected void MoveTo(float way)
     {
         m_ScrollRect.Velocity = default;

@@ -43,7 +43,7 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
         if (!m_IsAnimating) Run(Slide(start, target, m_PreviousItemCount));
     }
 
-    /// <summary>Hiding ends the slide; what it was to show is there at once.</summary>
+    /// <summary>Hiding ends the slide and shows its result at once.</summary>
     protected override void OnHidden()
     {
         if (!m_IsAnimating) return;

@@ -12,19 +12,19 @@ public sealed class UIExplorFly : Component
     /// <summary>Degrees: where the fan begins, and the most between two copies; the least is half of it.</summary>
     public float startDeg = 270, emitDeg = 45;
 
-    /// <summary>To which side the fan opens; true is against the clock.</summary>
+    /// <summary>Which way the fan opens; true is anticlockwise.</summary>
     public bool clockWish;
 
-    /// <summary>How far the copies are drawn out, in pixels.</summary>
+    /// <summary>How far the copies are thrown, in pixels.</summary>
     public float explorMin = 300, explorMax = 500;
 
     /// <summary>Seconds of a flight, and how much longer some take.</summary>
     public float flyTime = 0.8f, flyTimeRoll = 0.1f;
 
-    /// <summary>The course of a flight; even when there is none.</summary>
+    /// <summary>The easing of a flight; linear if there is none.</summary>
     public Curve? flyEsae;
 
-    /// <summary>Set, it fires once in the next frame.</summary>
+    /// <summary>Fires once in the next frame, if set.</summary>
     public bool isFire;
 
     protected override void OnFrame()

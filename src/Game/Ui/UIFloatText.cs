@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Has its node drift up from its place, a moment after it shows.</summary>
+/// <summary>Makes its node drift up from its place, shortly after it shows.</summary>
 public sealed class UIFloatText : Component
 {
     const double Pause = 0.2;
@@ -18,7 +18,7 @@ public sealed class UIFloatText : Component
 
     protected override void OnHidden() => _sequence?.Kill();
 
-    /// <summary>Begins anew at the place of the first time.</summary>
+    /// <summary>Starts over from the original place.</summary>
     public void PlayAnimation()
     {
         _sequence?.Kill();

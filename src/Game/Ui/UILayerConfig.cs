@@ -22,7 +22,7 @@ public static class UILayerConfig
         UITransitionLayer, UINoticeLayer,
     ];
 
-    /// <summary>The layers of windows: over the pages of the tabs, and below lessons and what is told in passing.</summary>
+    /// <summary>The layers of windows: over the pages of the tabs, and below lessons and passing messages.</summary>
     public static IReadOnlyList<string> Windows { get; } =
         [.. getAllLayer.SkipWhile(layer => layer != UIMainLayer).TakeWhile(layer => layer != UIGuideLayer)];
 }

@@ -7,13 +7,13 @@ public sealed class UIManager : Singleton<UIManager>
 {
     const int LowestOrder = 1000, OrderStep = 500;
 
-    /// <summary>Layers whose content covers nobody.</summary>
+    /// <summary>Layers whose content covers nothing.</summary>
     static readonly string[] Light = [UILayerConfig.UIMsgLayer, UILayerConfig.UIMainTabLayer, UILayerConfig.UINoticeLayer];
 
     readonly Dictionary<string, UILayer> LayerDic = [];
 
     /// <summary>
-    /// Holds the screens that aren't open. It is drawn nowhere but as large as the screen, so that lists filled before
+    /// Holds the screens that aren't open. It isn't drawn, but is as large as the screen, so that lists filled before
     /// their screen shows know what will be seen of them.
     /// </summary>
     public SceneObject? Closed { get; private set; }
@@ -34,7 +34,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     public UILayer? GetLayer(string name) => LayerDic.GetValueOrDefault(name);
 
-    /// <summary>A layer, or a higher one if a window is open there: what shows on it lies in front, whoever has asked for it.</summary>
+    /// <summary>A layer, or a higher one if a window is open there: what shows on it lies in front, whatever opened it.</summary>
     public string InFront(string name) => UILayerConfig.Windows.SkipWhile(layer => layer != name)
         .Last(layer => layer == name || !Light.Contains(layer) && GetLayer(layer)!.GetLayerGo().Children.Count > 0);
 

@@ -3,7 +3,7 @@ using static Starstack.Game.UILayerConfig;
 namespace Starstack.Game;
 
 /// <summary>
-/// All screens of the game, a line each: named like its class, where its template lies below "prefab/UI", and the layer on which
+/// All screens of the game, one per line: the name of its class, the template's path below "prefab/UI", and the layer on which
 /// it usually shows. <c>GameUIManager.Open(UIModule.MailPanel)</c> opens one.
 /// </summary>
 public static class UIModule

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Covers the screen while something outside is awaited, and says for what unless it is there at once.</summary>
+/// <summary>Covers the screen while waiting for something outside, and says what unless it comes at once.</summary>
 public sealed class WaitPanel : BasePannel<string>
 {
     const double Patience = 0.3, Fading = 0.15;

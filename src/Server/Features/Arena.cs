@@ -3,15 +3,15 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Matches against other players' line-ups, in seasons of a week. Who has never fought here is left alone.</summary>
+/// <summary>Matches against other players' line-ups, in seasons of a week. Players who never fight here are left alone.</summary>
 sealed class Arena() : TicketMode(Openings.Arena)
 {
-    /// <summary>Records kept, rivals offered, how many are near enough for that, and how many come by overnight.</summary>
+    /// <summary>Matches kept, rivals offered, how many are near enough for that, and how many attack overnight.</summary>
     const int Kept = 20, Offered = 5, Near = 8, Visitors = 2;
 
     /// <summary>
-    /// What the player's power counts where nobody watches. Players who fight themselves win half of their matches against this much
-    /// more of it, and nobody is to lose by skipping.
+    /// Factor on the player's power in matches that nobody watches. Players who fight themselves win half of theirs against
+    /// this much more power, and skipping shouldn't cost wins.
     /// </summary>
     const double Edge = 1.1;
 
@@ -19,24 +19,24 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     public int points = ArenaMatches.FirstPoints, best = ArenaMatches.FirstPoints, season;
 
-    /// <summary>Matches of this season, and their boxes that were taken.</summary>
+    /// <summary>Matches this season, and the boxes taken for them.</summary>
     public int matches;
     public List<int> boxes = [];
 
-    /// <summary>Tiers whose reward was taken; there is one for ever.</summary>
+    /// <summary>Tiers whose reward was taken; each pays only once ever.</summary>
     public List<int> tiers = [];
 
-    /// <summary>Who was offered last.</summary>
+    /// <summary>The rivals offered last.</summary>
     long[] offered = [];
 
     /// <summary>The last matches, the latest first.</summary>
     public List<FightRetObj> log = [];
     public long last;
 
-    /// <summary>The place of each hero in the line-up that the others meet.</summary>
+    /// <summary>The place of each hero in the line-up that others fight.</summary>
     public Dictionary<int, int> places = [];
 
-    /// <summary>The points of the others, as far as they have changed.</summary>
+    /// <summary>The others' points, where they have changed.</summary>
     public Dictionary<long, int> others = [];
 
     int Season => SeasonOf(Calendar.Today);
@@ -47,8 +47,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
     static int SeasonOf(int day) => Calendar.WeekOf(day) - firstWeek + 1;
 
     /// <summary>
-    /// Each day that has passed is paid, as far back as letters are kept, and with its last day each season. Meanwhile the others have
-    /// met each other, and the player's line-up.
+    /// Pays each day that has passed, as far back as letters are kept, and each season with its last day. Meanwhile the others
+    /// have fought each other, and the player's line-up.
     /// </summary>
     protected override void NewDay()
     {
@@ -56,7 +56,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         int today = Calendar.Today, from = today - Math.Min(DaysPassed, Mail.DaysKept);
         while (from < today)
         {
-            // Until now, or until a season was over
+            // Until today, or until a season was over
             int until = Math.Min(today, Calendar.NextWeek(from));
             if (last > 0) Settle(Mail.ArenaDay, tier => tier.day_reward, times: until - from);
             if (season != SeasonOf(until)) EndSeason(SeasonOf(until));
@@ -78,7 +78,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
     }
 
-    /// <summary>Boxes and tiers that were reached and not taken come with the season's letter. Everybody comes halfway back to where he began.</summary>
+    /// <summary>Rewards reached but not taken come with the season's letter. The player moves halfway back to the start, others all the way.</summary>
     void EndSeason(int next)
     {
         if (last > 0)
@@ -118,7 +118,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         return new() { rank_list = order, ranking = PlaceIn(order), Points = points };
     }
 
-    /// <summary>Stronger and weaker ones near the player; first come those who weren't offered last.</summary>
+    /// <summary>Rivals near the player's points, preferably others than last time.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_fight_list)]
     NetArenaFightListInfo Rivals()
     {
@@ -133,7 +133,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     NetArenaFightRoleInfo Rival(SendArenaGetFightRoleInfo ask)
     {
         var rival = Find(ask.fight_role_id);
-        // He always stands in the same places.
+        // Rivals always stand in the same places.
         var stands = HeroPositionRule.Place(Tables, rival.LineUp, new Dictionary<int, int>(), new Random((int)rival.Id).Next);
         return new()
         {
@@ -144,7 +144,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         };
     }
 
-    /// <summary>A match that the player has fought himself.</summary>
+    /// <summary>A match that the player has fought.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
     NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => Book(Find(ask.def_role_id), ask.ret));
 
@@ -201,7 +201,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         TakeOnce(tiers, tier.id, points >= tier.integral, tier.tier_one_reward, SourceType.ArenaReward);
     }
 
-    /// <summary>Two line-ups meet, and points change hands. Who wins is drawn by their strengths, unless it is known.</summary>
+    /// <summary>Two line-ups meet, and points change hands. The winner is drawn by their strengths, unless it is known.</summary>
     FightRetObj Meet(Contestant attacker, Contestant defender, bool? won = null)
     {
         bool wins = won ?? Player.World.Random.NextDouble() < ArenaMatches.Odds(Strength(attacker), Strength(defender));
@@ -233,7 +233,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     FightRoleBaseInfo Card(Contestant one) => new() { role_id = one.Id, name = one.Name, head_id = one.Head, points = PointsOf(one.Id), hero_queue_power = one.Power };
 
-    /// <summary>All by their points; among equals the player stands first.</summary>
+    /// <summary>All by their points; the player comes first among equals.</summary>
     List<FightRoleBaseInfo> Order()
     {
         List<FightRoleBaseInfo> order = [.. Others.Prepend(Me).Select(Card).OrderByDescending(one => one.points)];

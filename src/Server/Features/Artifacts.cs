@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Artifacts, one by one, and the slots from which they help all heroes.</summary>
+/// <summary>The player's artifacts, and the slots from which they help all heroes.</summary>
 sealed class Artifacts : Feature
 {
     public ArtifactInfo all = new();
@@ -28,7 +28,7 @@ sealed class Artifacts : Feature
         Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
 
-    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot; of what was spent on the others a part comes back.</summary>
+    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot. Part of what was spent on the others comes back.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
@@ -43,7 +43,7 @@ sealed class Artifacts : Feature
         main.id = step.artifact_finish;
         Bind();
         Lines.Fill(main.attr_obj_list, main);
-        // New lines that were rolled for it and not taken yet become as many.
+        // New lines that were rolled but not taken yet become as many.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
         Tell(main, SourceType.ArtifactSynthesisType);
     }
@@ -108,7 +108,7 @@ sealed class Artifacts : Feature
         Bind();
     }
 
-    /// <summary>Bonds come by themselves: who asks for one hears whether it is there.</summary>
+    /// <summary>Bonds come by themselves: a request only learns whether one is there.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_activate_bonds)]
     void Activate(ArtifactActivateBondsInfo ask) => Refuse.Unless(all.activated_bonds_id_list.Contains(ask.bonds_id), Refusal.Locked);
 
@@ -139,7 +139,7 @@ sealed class Artifacts : Feature
 
     public override int Owned(int id) => all.artifact_obj_list.Count(artifact => artifact.id == id);
 
-    /// <summary>Artifacts come by their kind; they go one by one, by their own numbers.</summary>
+    /// <summary>Artifacts come by kind, but go one by one, by their own numbers.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         foreach (var entry in goods)
@@ -157,7 +157,7 @@ sealed class Artifacts : Feature
         Tell(artifact, source);
     }
 
-    /// <summary>What stands in a slot or is locked stays.</summary>
+    /// <summary>Locked artifacts, and those in a slot, stay.</summary>
     bool CanGo(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
 
     void Remove(List<ArtifactObj> gone)

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Counted things, and what can be done with them.</summary>
+/// <summary>Counted items, and what can be done with them.</summary>
 sealed class Bag : Feature
 {
     const int DriedFish = 22101;
@@ -53,7 +53,7 @@ sealed class Bag : Feature
         return new() { item_list = gain };
     }
 
-    /// <summary>The game tells how many there are of some things in its bag. The answer is what it has to add: the server counts by itself.</summary>
+    /// <summary>The game tells how many of some items are in its bag. The answer is what it has to add, by the server's own count.</summary>
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_change_item)]
     ChangeNetBagBaseInfo Correct(decomposition_item ask)
     {
@@ -80,7 +80,7 @@ sealed class Bag : Feature
         });
     }
 
-    /// <summary>What using so many of an item brings; nothing for goods that aren't used here.</summary>
+    /// <summary>What using this many of an item brings; nothing for goods that aren't used here.</summary>
     List<itemInfo> Effect(item goods, int times) => goods switch
     {
         { id: DriedFish } => [new(Goods.Stamina, Goods.Capped((long)Allowances.StaminaOfFish * times))],

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Remembers how the last fight was booked. When the line breaks before the answer is through, the game reports again: then it
+/// Remembers how the last fight was booked. If the connection breaks before the answer arrives, the game reports again: it
 /// gets the same answer, and nothing is booked twice.
 /// </summary>
 sealed class BattleReports : Feature

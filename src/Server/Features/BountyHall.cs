@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>The town's notice board: missions that wait, and cats who are away for one. Each takes a note, and a day brings only so many.</summary>
+/// <summary>The town's notice board: missions on offer, and cats that are away on one. Each takes a note, and a day brings only a few.</summary>
 sealed class BountyHall : Feature
 {
     const int Offered = 5;
@@ -17,7 +17,7 @@ sealed class BountyHall : Feature
     public int bought, changed;
     public bool supplied;
 
-    /// <summary>Notes left over from the days before: only they count against today's, and not what has been bought since.</summary>
+    /// <summary>Notes left over from earlier days: only these count against today's, not any bought since.</summary>
     public int saved;
 
     protected override void NewDay()
@@ -26,7 +26,7 @@ sealed class BountyHall : Feature
         Offer([]);
     }
 
-    /// <summary>Notes are handed out here, so that nobody finds any before he knows what they are for.</summary>
+    /// <summary>Notes are handed out here, so that nobody finds any before knowing what they are for.</summary>
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info)]
     TownBountyGetInfo Info()
     {
@@ -90,17 +90,17 @@ sealed class BountyHall : Feature
         return new() { item_list = reward };
     }
 
-    /// <summary>The town shows above the hall's roof when somebody is back.</summary>
+    /// <summary>The town shows above the hall's roof when a cat is back.</summary>
     public void TellAway()
     {
         foreach (var mission in missions.Where(mission => mission.IsUnderWay))
             Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
     }
 
-    /// <summary>Those who are away come first.</summary>
+    /// <summary>Missions under way come first.</summary>
     TownBountyGetInfo Told()
     {
-        // A clock that was set back doesn't keep anybody away for longer.
+        // A clock that was set back doesn't keep cats away for longer.
         foreach (var mission in missions) mission.finish_timestamp = (int)Math.Min(mission.finish_timestamp, Now);
         return new()
         {
@@ -110,8 +110,8 @@ sealed class BountyHall : Feature
         };
     }
 
-    /// <summary>New missions in place of those that nobody took. A higher castle hears of greater ones.</summary>
-    /// <param name="known">These come only when there are no others: who pays for new ones gets them.</param>
+    /// <summary>Replaces the missions that nobody took. A higher castle gets better ones.</summary>
+    /// <param name="known">Only if there are no others: players who pay for new missions get new ones.</param>
     void Offer(List<int> known)
     {
         missions.RemoveAll(mission => !mission.IsUnderWay);

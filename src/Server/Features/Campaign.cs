@@ -49,8 +49,8 @@ sealed class Campaign : Feature
     };
 
     /// <summary>
-    /// Lost fights are reported as well; they cost and bring nothing, and can't be gone on with: a victory in the end would be taken
-    /// for the same report, told once more.
+    /// Lost fights are reported as well. They cost and bring nothing, and can't be resumed: a later victory would be taken for
+    /// the same report, sent again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
@@ -121,7 +121,7 @@ sealed class Campaign : Feature
         return result;
     }
 
-    /// <summary>The next level of the campaign and all before it; harder ones once they are won the easier way.</summary>
+    /// <summary>The next level of the campaign and all before it; a harder difficulty once the easier one is won.</summary>
     bool IsOpen(level level, int difficulty) => difficulty == Difficulties.Normal
         ? level.id <= highest || level.pre_level == highest
         : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(Openings.EliteLevels);

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Two places that pay well a few times a day.</summary>
 sealed class DailyCopies : Feature
 {
-    /// <summary>Their tickets come right after this item, by kind.</summary>
+    /// <summary>Their tickets are the items after this one, by kind.</summary>
     const int BeforeTickets = 22122;
 
     public List<DailyCopyType> kinds = [];
@@ -36,7 +36,7 @@ sealed class DailyCopies : Feature
         Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 
-    /// <summary>Every run pays, by how it went; one that was survived opens the next step.</summary>
+    /// <summary>Every run pays by how well it went; surviving one opens the next step.</summary>
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
     DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
 

@@ -62,10 +62,10 @@ sealed class DeveloperCommands : Feature
                 var day = DateOnly.FromDayNumber(Calendar.Today);
                 Calendar.Skip(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
                 break;
-            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // the next cat food comes so much earlier
+            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // cat food comes that much earlier
             case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;
 
-            // The way in. A ban counts from the next sign-in on.
+            // Sign-in. A ban counts from the next one.
             case ("ban" or "unban", _): Player.Get<Role>().banned = command == "ban"; break;
             case ("close_socket", _): Player.Connection!.End(); break;
             default: throw new RefusedException(Refusal.NotPossible);
@@ -74,7 +74,7 @@ sealed class DeveloperCommands : Feature
         int StepOf(int top) => numbers is [var step, ..] ? Math.Clamp(step, 1, top) : top;
     }
 
-    /// <summary>A feature begins anew. What the game doesn't hear of shows after a new sign-in.</summary>
+    /// <summary>Resets a feature. What isn't pushed to the game shows after the next sign-in.</summary>
     void Renew(Type feature)
     {
         var fresh = Player.Renew(feature);
@@ -82,7 +82,7 @@ sealed class DeveloperCommands : Feature
         fresh.TellAgain();
     }
 
-    /// <summary>Wins a level, after all before it that aren't passed yet.</summary>
+    /// <summary>Wins a level, after all earlier ones that aren't passed yet.</summary>
     void PassLevels(int id, int difficulty, int stars)
     {
         var campaign = Player.Get<Campaign>();

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Parts of the game that have opened. The game announces them and remembers here which; what may be done follows from
-/// the player's progress alone.
+/// Parts of the game that have opened. The list only says what the game has announced; what players may do follows from
+/// their progress alone.
 /// </summary>
 sealed class Functions : Feature
 {
@@ -17,7 +17,7 @@ sealed class Functions : Feature
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
     public OpenFunctionInfo Info() => new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
 
-    /// <summary>The game opens these with the first others. If the line broke in between, nobody could set off any more.</summary>
+    /// <summary>The game opens these with the first others. If it were cut off in between, the player would be stuck.</summary>
     IEnumerable<int> FromTheStart => Tables.All<function_open>().Where(row => row.IsOpenFromTheStart).Select(row => row.id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_open)]

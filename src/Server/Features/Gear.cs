@@ -59,7 +59,7 @@ sealed class Gear : Feature
         Tell(piece);
     }
 
-    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back, and so do the scrolls in the levels of the others.</summary>
+    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back, and so do the scrolls spent on the others' levels.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
@@ -92,7 +92,7 @@ sealed class Gear : Feature
         return new() { item_list = gain };
     }
 
-    /// <summary>What is worn or locked stays.</summary>
+    /// <summary>Worn and locked pieces stay.</summary>
     static bool CanGo(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };
 
     void Remove(List<EquipmentObj> gone)
@@ -104,7 +104,7 @@ sealed class Gear : Feature
 
     void Tell(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
 
-    /// <summary>Answers say only "done": who missed one needs to see how things stand.</summary>
+    /// <summary>Answers only say "done": a game that missed one needs the full state.</summary>
     public override void TellAgain() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());
 
     public long NewNumber() => ++last;
@@ -113,7 +113,7 @@ sealed class Gear : Feature
 
     public override int Owned(int id) => pieces.Count(piece => piece.id == id);
 
-    /// <summary>Pieces come by their kind; they go one by one, by their own numbers.</summary>
+    /// <summary>Pieces come by kind, but go one by one, by their own numbers.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         foreach (var entry in goods)

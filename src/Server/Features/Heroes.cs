@@ -9,7 +9,7 @@ sealed class Heroes : Feature
 
     public List<NetHeroBaseInfo> owned = [];
 
-    /// <summary>The heroes of each line-up by place, 0 where nobody stands.</summary>
+    /// <summary>The heroes of each line-up by place, 0 for an empty one.</summary>
     public List<int[]> lineUps = [.. Enumerable.Range(0, LineUps.Count).Select(_ => new int[LineUps.Places])];
 
     /// <summary>Line-ups that were bought.</summary>
@@ -76,7 +76,7 @@ sealed class Heroes : Feature
         Learn(hero, ask.exp_num);
     }
 
-    /// <summary>Hero 0 leaves the place empty. A hero who stood elsewhere in the line-up moves.</summary>
+    /// <summary>Hero 0 empties the place. A hero from elsewhere in the line-up moves.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue)]
     void Place(NetHeroListInfo_Up_Queue ask)
     {
@@ -93,7 +93,7 @@ sealed class Heroes : Feature
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
     void Clear(NetHeroListInfo_Down_Queue ask) => LineUpWith(ask.queue_id, ask.queue_pos)[ask.queue_pos - 1] = 0;
 
-    /// <summary>Line-ups beyond the third are bought, the fourth first: the game knows them by their order.</summary>
+    /// <summary>Line-ups after the third are bought in order: that is how the game knows them.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_open_queue)]
     void OpenLineUp(NetHeroSendOpenQueue ask)
     {
@@ -148,7 +148,7 @@ sealed class Heroes : Feature
 
     public override int Owned(int id) => Has(id) ? 1 : 0;
 
-    /// <summary>Goods as they really come: of each hero one at most, and souls for the others.</summary>
+    /// <summary>Goods as they really come: at most one of each hero, and souls for the others.</summary>
     public List<itemInfo> SoulsForDoubles(List<itemInfo> goods, int source)
     {
         List<itemInfo> coming = [];
@@ -208,7 +208,7 @@ sealed class Heroes : Feature
         hero_pos_list = IsToBeFilled(queue) ? [] : [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
     };
 
-    /// <summary>The game places a newcomer's first cats one by one, but only where nobody stands. If the line broke in between, he gets them all the same.</summary>
+    /// <summary>The game fills a newcomer's line-up cat by cat, but only an empty one. If it was cut off in between, it starts over.</summary>
     bool IsToBeFilled(int queue) => queue == 1 && Player.Get<Campaign>().highest == 0 && lineUps[0].Contains(0);
 
     void Tell(NetHeroBaseInfo hero) =>

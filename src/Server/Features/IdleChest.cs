@@ -22,7 +22,7 @@ sealed class IdleChest : Feature
 
     public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
-    /// <summary>What a nap of so many seconds brings at the player's present progress, in the chest or out of the bag.</summary>
+    /// <summary>What a nap of this many seconds brings at the player's current progress, by the chest or an item.</summary>
     public List<itemInfo> Nap(long seconds) => Nap(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
 
     List<itemInfo> Nap(long seconds, float card) =>

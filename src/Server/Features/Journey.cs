@@ -4,8 +4,8 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The expedition; its tickets are cat food, which comes back by the hour. What an event brings is the player's at once, so that
-/// runs can last for days and be given up without a loss.
+/// The expedition; its tickets are cat food, which comes back by the hour. What an event brings belongs to the player at once,
+/// so runs can last for days and be given up without loss.
 /// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
 {
@@ -53,7 +53,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
         walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
-        // The reply is empty: the game learns by this push how the run begins.
+        // The reply is empty: the game learns from this push how the run begins.
         TellNewDay();
     }
 
@@ -75,7 +75,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         hero.position = ask.new_position;
     }
 
-    /// <summary>Everybody stands where he should. The walk itself goes on with the next step.</summary>
+    /// <summary>All heroes are in place. The walk itself goes on with the next step.</summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_ready)]
     void BeReady() => Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
 
@@ -104,7 +104,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return new() { round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list, event_handled_args = met.event_handled_args };
     }
 
-    /// <summary>How an event ends: the number of its drop, or 0 for somebody who has walked on.</summary>
+    /// <summary>How an event ends: the number of its drop, or 0 if the player walks on.</summary>
     int Decide(event_handle_log_obj met, expedition_event_content row)
     {
         int answer = met.event_args[0];
@@ -125,7 +125,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         }
     }
 
-    /// <summary>An event is over. The game has to know what it was worth, and whether the run goes on, before it hears how it ended.</summary>
+    /// <summary>An event is over. What it was worth, and whether the run goes on, has to reach the game before the event's result.</summary>
     void Advance()
     {
         int[] steps = Tables.Get<sundry>(SundryRows.ExpeditionSteps)!.parameter;
@@ -153,7 +153,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Go(WalkState.AtHome);
     }
 
-    /// <summary>Whoever has experience for a level takes it. The game may ask twice for the same one.</summary>
+    /// <summary>Rises as far as the experience allows. The game may ask twice for the same level.</summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup)]
     S2cExpeditionLvup LevelUp()
     {
@@ -182,13 +182,13 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return new() { catfood = tickets };
     }
 
-    /// <summary>Whoever is here hears of cat food as soon as it has come back.</summary>
+    /// <summary>Tells the game of cat food that has come back.</summary>
     public void TellRestored()
     {
         if (Restore()) TellTickets();
     }
 
-    /// <summary>For developers: the running period of cat food began so many seconds ago.</summary>
+    /// <summary>For developers: the running period of cat food began this many seconds ago.</summary>
     public void Backdate(int seconds)
     {
         since = Now - seconds;
@@ -201,7 +201,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return tickets;
     }
 
-    /// <summary>The first period begins when a full bowl is eaten from.</summary>
+    /// <summary>If the food is at its limit, a new period begins when some is used.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         Restore();

@@ -3,7 +3,7 @@ using Route = Starstack.Tables.Protocol.Email;
 
 namespace Starstack.Server;
 
-/// <summary>The player's mailbox. Other features write to him by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
+/// <summary>The player's mailbox. Other features write by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
     const int WelcomeGift = 413;
@@ -24,7 +24,7 @@ sealed class Mail : Feature
     public override void TellNewDay() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
 
     /// <param name="letter">Its row in <see cref="mail"/>.</param>
-    /// <param name="words">What belongs into the places of its text.</param>
+    /// <param name="words">What fills the placeholders in its text.</param>
     public void Send(int letter, List<itemInfo> gifts, params string[] words)
     {
         var mail = new EmailInfo
@@ -36,13 +36,13 @@ sealed class Mail : Feature
         Tell(mail);
     }
 
-    /// <summary>What the player has earned and not taken is sent to him before it begins anew.</summary>
+    /// <summary>Sends what the player has earned but not taken, before it is reset.</summary>
     public void SendForgotten(IEnumerable<itemInfo> earned)
     {
         if (Goods.Merged(earned) is { Count: > 0 } gifts) Send(Forgotten, gifts);
     }
 
-    /// <summary>Whoever is here hears of letters whose time is over.</summary>
+    /// <summary>Removes letters whose time is over, and tells the game.</summary>
     public void TellOver()
     {
         foreach (var mail in mails.FindAll(IsOver))
@@ -94,7 +94,7 @@ sealed class Mail : Feature
         return gifts;
     }
 
-    /// <summary>Nothing more is to be done with a letter.</summary>
+    /// <summary>Marks a letter as read.</summary>
     void Put(EmailInfo mail)
     {
         mail.state = Letters.Read;

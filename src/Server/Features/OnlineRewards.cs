@@ -5,7 +5,7 @@ namespace Starstack.Server;
 /// <summary>Rewards for time spent in the game today, measured by its heartbeats.</summary>
 sealed class OnlineRewards : Feature
 {
-    /// <summary>Seconds between two notes of the time; who is silent for longer was away.</summary>
+    /// <summary>Seconds between two notes of the time, and the silence that counts as away.</summary>
     const int Step = 60, Away = 3 * Step;
 
     /// <summary>Clocks on both sides may differ by this.</summary>

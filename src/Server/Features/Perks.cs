@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Privilege cards: each helps for its time and brings something every day. A small gift is for everybody.</summary>
+/// <summary>Privilege cards: each helps for a time and brings something every day. Everybody gets a small gift.</summary>
 sealed class Perks : Feature
 {
     public bool giftTaken;
@@ -52,7 +52,7 @@ sealed class Perks : Feature
     /// <summary>What an effect adds while its card helps.</summary>
     public float Value(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
 
-    /// <summary>A card was bought. One that still helps does so for longer.</summary>
+    /// <summary>A card was bought. One that is still active lasts longer.</summary>
     public void Begin(privilege_card row)
     {
         Player.Get<Town>().Work(); // without the card until now

@@ -4,19 +4,19 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Lists of the best players, and their goals: once anybody has reached one, it pays everybody.</summary>
+/// <summary>Rankings, and their goals: once anybody has reached one, it pays everybody.</summary>
 sealed class Ranking : Feature
 {
-    /// <summary>The day on which the player and the others have begun.</summary>
+    /// <summary>The day on which the player and the others began.</summary>
     public int start;
 
-    /// <summary>Who was the first to reach a goal.</summary>
+    /// <summary>Who reached each goal first.</summary>
     public Dictionary<int, long> reached = [];
     public List<int> taken = [];
 
     (int Day, List<Contestant> All) others;
 
-    /// <summary>The other players on the lists, who stay as they are for the day.</summary>
+    /// <summary>The other players in the rankings. They change only overnight.</summary>
     [JsonIgnore]
     public IReadOnlyList<Contestant> Others
     {
@@ -27,7 +27,7 @@ sealed class Ranking : Feature
         }
     }
 
-    /// <summary>The others have got on overnight.</summary>
+    /// <summary>The others got further overnight.</summary>
     protected override void NewDay()
     {
         if (start == 0) start = Calendar.Today;
@@ -40,7 +40,7 @@ sealed class Ranking : Feature
             if (reached.ContainsKey(goal.id)) Tell(goal);
     }
 
-    /// <summary>The player has got on: has he reached a goal?</summary>
+    /// <summary>Checks whether the player has reached a goal.</summary>
     public void Look() => Look([]);
 
     [Handles(RankInfo.proto_mod, RankInfo.proto_get_rank_info)]
@@ -48,7 +48,7 @@ sealed class Ranking : Feature
     {
         Tables.Get<rank_total>(ask.rank_id).OrUnknown();
         var me = Me();
-        // Among equals the player stands first.
+        // Among equals, the player comes first.
         var order = Others.Prepend(me).OrderByDescending(one => Score(one, ask.rank_id)).Select((one, i) => new SendRankRoleInfo
         {
             role_base_info = one.Card, ranking = i + 1, score = Score(one, ask.rank_id),

@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>The player himself: name, picture, team level, currencies and stamina.</summary>
+/// <summary>The player's name, picture, team level, currencies and stamina.</summary>
 sealed class Role : Feature
 {
     const int StaminaOfLevel = 402;
 
-    /// <summary>What the wire calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
+    /// <summary>What the protocol calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
     static readonly Dictionary<int, string> currencies = new()
     {
         [Goods.Diamonds] = "diamond", [Goods.Gold] = "gold", [Goods.Wood] = "wood", [Goods.Iron] = "iron",
@@ -19,13 +19,13 @@ sealed class Role : Feature
     public List<int> heads = [];
     public int lv = 1;
 
-    /// <summary>The game keeps him out, and says so.</summary>
+    /// <summary>The game keeps the player out, and says so.</summary>
     public bool banned;
 
-    /// <summary>Levels that the game has still to report.</summary>
+    /// <summary>Levels that the game still has to report.</summary>
     public int unreported;
 
-    /// <summary>Currencies by their items, experience and stamina among them.</summary>
+    /// <summary>Currencies by their items, including experience and stamina.</summary>
     public Dictionary<int, int> purse = [];
 
     /// <summary>When the running restore period began.</summary>
@@ -112,13 +112,13 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
-        // Nobody pays for the name that he has.
+        // Nobody pays to keep a name.
         if (wanted == name) return;
         Player.Pay(Tables.Goods(SundryRows.NamePrice), SourceType.Rename);
         name = wanted;
     }
 
-    /// <summary>A first name: what the game proposes, made the player's own by his number.</summary>
+    /// <summary>A first name: what the game proposes, made unique by the player's number.</summary>
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_init_name)]
     RoleInitName FirstName(RoleInitNamePrefix ask)
     {
@@ -127,7 +127,7 @@ sealed class Role : Feature
         return new(name);
     }
 
-    /// <summary>A picture that the player may wear from now on.</summary>
+    /// <summary>A picture that the player may use from now on.</summary>
     public void AddHead(int id)
     {
         if (Tables.Get<profile_photo>(id) == null || heads.Contains(id)) return;
@@ -155,7 +155,7 @@ sealed class Role : Feature
         Grow();
     }
 
-    /// <summary>Adds the stamina of all periods that have ended. A full player's period begins when he spends some.</summary>
+    /// <summary>Adds the stamina of all periods that have ended. If it is full, the period begins when some is spent.</summary>
     void Restore()
     {
         staminaSince = Mended(staminaSince);

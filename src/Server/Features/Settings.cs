@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>The player's settings, so that they follow him to another device.</summary>
+/// <summary>The player's settings, kept for their other devices.</summary>
 sealed class Settings : Feature
 {
     public Dictionary<int, int> values = [];

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 // Goods for money. The game orders them here and pays in the platform's store; the platform then settles the order.
 sealed partial class Shops
 {
-    /// <summary>Orders that nobody paid are forgotten beyond so many.</summary>
+    /// <summary>Beyond this many, the oldest order is forgotten.</summary>
     const int MostOrders = 200;
 
     public sealed class Order
@@ -36,7 +36,7 @@ sealed partial class Shops
         return new() { order_id = order.id };
     }
 
-    /// <summary>The store has the money for an order. It may say so again: the goods come once.</summary>
+    /// <summary>The store has the money for an order. It may say so again; the goods come once.</summary>
     public void Settle(long id, string product)
     {
         var order = orders.Find(order => order.id == id).OrUnknown();
@@ -50,7 +50,7 @@ sealed partial class Shops
 
     bool IsHere(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
 
-    /// <summary>The diamonds for the same money. They come in place of goods that nobody can have twice, when somebody has ordered and paid them twice.</summary>
+    /// <summary>The diamonds for the same price. They replace one-time goods that a player has ordered and paid for twice.</summary>
     recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
         .FirstOrDefault(offer => offer.recharge_id == goods.recharge_id).OrUnknown();
 
@@ -79,7 +79,7 @@ sealed partial class Shops
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info)]
     NewbieGiftGetInfo StarterPack() => starterPack;
 
-    /// <summary>One day's part of the starter pack, which was paid for. A hero who is here already comes as souls.</summary>
+    /// <summary>One day's part of the starter pack, which was paid for. A hero that is owned already comes as souls.</summary>
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_collect, Part = Openings.Always)]
     NewbieGiftCollectInfo Collect(SendNewbieGiftCollect ask)
     {
@@ -87,7 +87,7 @@ sealed partial class Shops
         Refuse.Unless(starterPack.is_buyed && gift.id <= starterPack.logined_days, Refusal.Locked);
         Refuse.Unless(!starterPack.collected_id_list.Contains(gift.id), Refusal.AlreadyTaken);
         starterPack.collected_id_list.Add(gift.id);
-        // A hero who comes as souls is left out of the reply: the game hears of him by a push, and shows him then.
+        // A hero that comes as souls is left out of the reply: the game hears of it by a push, and shows it then.
         List<itemInfo> reward = Goods.Of(gift.reward), told = reward.FindAll(entry => Tables.Get<cat>(entry.id) == null || Player.Owned(entry.id) == 0);
         Player.Give(reward, SourceType.StarterPackReward);
         return new() { reward_item_list = told };

@@ -3,12 +3,12 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Shops: a daily gift, and shelves of goods whose limits and refreshes begin anew by day or week.</summary>
+/// <summary>Shops: a daily gift, and shelves of goods whose limits and refreshes start over each day or week.</summary>
 sealed partial class Shops : Feature
 {
     const int ByDay = 1, ByWeek = 3, Hour = 3600;
 
-    /// <summary>What stands in a shop, until when, and how often it was changed today.</summary>
+    /// <summary>What is in a shop, until when, and how often it was changed today.</summary>
     public sealed class Shelf
     {
         public int free, adverts, paid;
@@ -97,7 +97,7 @@ sealed partial class Shops : Feature
         Player.Give(Goods.Of(row.goods_content, ask.times), SourceType.ShopPurchaseAcquired);
     }
 
-    /// <summary>A shop with goods on its shelf that haven't had their time.</summary>
+    /// <summary>A shop and its shelf, refilled if its time is up.</summary>
     (shop_type Row, Shelf Shelf) Open(int id)
     {
         var row = Tables.Get<shop_type>(id).OrUnknown();
@@ -110,8 +110,8 @@ sealed partial class Shops : Feature
     }
 
     /// <summary>
-    /// Goods for the shelf by chance, first those that aren't sold out, and of them those that don't stand there; all in a shop that
-    /// has room for them.
+    /// Fills the shelf by chance: preferably with goods that aren't sold out, and of these with ones that weren't there. A shop
+    /// without a limit shows all.
     /// </summary>
     void Fill(shop_type row, Shelf shelf)
     {
@@ -147,7 +147,7 @@ sealed partial class Shops : Feature
     /// <summary>Seconds until there is more to buy: other goods, or new limits.</summary>
     int Left(shop_type row, Shelf shelf, List<shop_goods> goods)
     {
-        const int least = 2; // whoever hears of less asks again at once
+        const int least = 2; // told less, the game would ask again at once
         long left = row.auto_refresh > 0 ? shelf.until - Now
             : goods.Exists(goods => goods.limit_cycle == ByDay) ? Calendar.UntilTomorrow : Calendar.UntilNextWeek;
         return Math.Max(least, (int)left);

@@ -3,10 +3,10 @@ using Route = Starstack.Tables.Protocol.DailySigninGetInfo;
 
 namespace Starstack.Server;
 
-/// <summary>Weeks of small gifts, from the day after the last of the first seven on. Missed days can be made up for.</summary>
+/// <summary>Weeks of small gifts, from the day after the last of the first seven. Missed days can be made up.</summary>
 sealed class SignIn : Feature
 {
-    /// <summary>The present week's first day.</summary>
+    /// <summary>The current week's first day.</summary>
     public int start;
     public DailySigninGetInfo week = new();
 

@@ -87,7 +87,7 @@ sealed class Summons : Feature
         door.left_free_times--;
     }
 
-    /// <summary>What the game shows of a draw. A hero who is here, or has come with one of the draws before, brings souls.</summary>
+    /// <summary>What the game shows of a draw. A hero that is owned, or that an earlier draw brought, comes as souls.</summary>
     RecruitDrawObj Entry(recruit_reward reward, List<RecruitDrawObj> before)
     {
         var entry = new RecruitDrawObj { reward_id = reward.id, source_item = new(reward.reward[0], reward.reward[1]) };

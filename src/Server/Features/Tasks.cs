@@ -12,7 +12,7 @@ sealed class Tasks : Feature
 
     public Dictionary<string, int> counts = [];
 
-    /// <summary>Counts at the time when a task opened.</summary>
+    /// <summary>What the counts were when a task opened.</summary>
     public Dictionary<int, int> before = [];
     public List<int> finished = [], chests = [];
 
@@ -59,7 +59,7 @@ sealed class Tasks : Feature
         if (Finish(done) is { } next) Tell(next);
     }
 
-    /// <summary>Returns what the task's group asks for next.</summary>
+    /// <summary>Returns the next task of the group.</summary>
     task? Finish(task done)
     {
         finished.Add(done.id);
@@ -86,7 +86,7 @@ sealed class Tasks : Feature
         Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
     }
 
-    /// <summary>A mark was reached; lower ones are no news.</summary>
+    /// <summary>A value was reached; only the highest counts.</summary>
     public void Reach(TaskEvent what, int value, int parameter = 0)
     {
         if (value > counts.GetValueOrDefault(Key(what, parameter))) Note(what, parameter, value);
@@ -100,7 +100,7 @@ sealed class Tasks : Feature
         counts[Key(what, parameter)] = value;
         foreach (var task in Open())
             if (Key(task) == Key(what, parameter)) Tell(task);
-        // Who has done something may have reached a goal of the rankings, too.
+        // This may have reached a goal of the rankings, too.
         Player.Get<Ranking>().Look();
     }
 
@@ -134,7 +134,7 @@ sealed class Tasks : Feature
         return [.. gifts, .. waiting.SelectMany(chest => Goods.Of(chest.reward))];
     }
 
-    /// <summary>The first task of each group that isn't finished.</summary>
+    /// <summary>The first unfinished task of each group.</summary>
     public IEnumerable<task> Open() => Tables.All<task>().Where(task => !finished.Contains(task.id))
         .GroupBy(task => task.task_group, (_, group) => group.MinBy(task => task.group_sort)!);
 

@@ -25,7 +25,7 @@ sealed class Temple : Feature
         gods[ask.catgod_id] = level + ask.lv;
     }
 
-    /// <summary>All gods begin anew, and their points come back.</summary>
+    /// <summary>Resets all gods and returns their points.</summary>
     [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_reset_catgod)]
     void StartOver()
     {

@@ -16,7 +16,7 @@ abstract class TicketMode(int mode) : Feature
         (leftForDiamonds, leftForAdverts) = (Rules.buy_times, Rules.ad_times);
     }
 
-    /// <summary>What a new day brings. Tickets that come back by the hour need none.</summary>
+    /// <summary>A new day's tickets. Those that come back by the hour need none.</summary>
     protected virtual void Refill() => tickets = Math.Max(tickets, Rules.ticket_limit);
 
     public override bool Keeps(item goods) => goods.id == Rules.ticket;
@@ -39,7 +39,7 @@ abstract class TicketMode(int mode) : Feature
     /// <summary>A fight takes its ticket when it is over, a walk one for each step.</summary>
     protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
 
-    /// <summary>Pays for a won fight. Returns what it pays each time, with what chance adds, and what only the first time.</summary>
+    /// <summary>Pays for a won fight. Returns what it pays each time, with random drops, and what only the first time.</summary>
     protected (List<itemInfo> Always, List<itemInfo> First) Win(IEnumerable<itemInfo> reward, int[][] drops, int[][] first, int source)
     {
         var (always, once) = (Goods.Merged([.. reward, .. drops.SelectMany(drop => Player.World.Random.Drop(Tables, drop[0]))]), Goods.Merged(Goods.Of(first)));

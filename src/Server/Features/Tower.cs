@@ -59,17 +59,17 @@ sealed class Tower() : TicketMode(Openings.Tower)
         Refuse.Unless(floor.id <= highest + 1, Refusal.Locked);
         var tasks = Player.Get<Tasks>();
         tasks.Count(TaskEvent.TowerFights);
-        // A lost floor is free: what the tower is about is to try out line-ups and stars.
+        // A lost floor is free: the tower is about trying out line-ups and stars.
         if (ask.round < floor.round_number) return new() { pass_highest_layer_id = highest };
         TakeTicket(SourceType.TowerFloor);
         bool first = floor.id > highest;
         var next = Next;
         highest = Math.Max(highest, floor.id);
-        // Nothing is above the top floor: it waits again, and keeps its stars.
+        // The top floor has none above it: it stays the next one, and keeps its stars.
         if (Next != next) stars.Clear();
         tasks.Reach(TaskEvent.TowerFloor, highest);
         var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
-        // Tells the tower anew: the next floor has stars of its own to hand out.
+        // Pushes everything: the next floor has stars of its own to hand out.
         TellNewDay();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }

@@ -3,12 +3,12 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>What the institute has found out, and what it studies: one science at a time.</summary>
+/// <summary>What the institute has researched, and what it is studying: one science at a time.</summary>
 sealed partial class Town
 {
     public List<ScienceObj> sciences = [];
 
-    /// <summary>The science under research, the seconds that it still takes, and when they were counted last.</summary>
+    /// <summary>The science under research, the seconds that it still takes, and when these were last counted.</summary>
     public int studied, studyLeft;
     public long studySeen;
 
@@ -48,7 +48,7 @@ sealed partial class Town
         Learn(ask.science_id, ScienceLevel(ask.science_id) + 1);
     }
 
-    /// <summary>Ends the research with the hourglasses that there are, or shortens it by all of them.</summary>
+    /// <summary>Ends the research with the player's hourglasses, or shortens it by all of them.</summary>
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_speedup_upgrade_science)]
     void Hurry(SendTownInstituteSpeedup ask)
     {
@@ -56,7 +56,7 @@ sealed partial class Town
         SpeedUp(new(TownInstituteInfo.proto_mod, ask.science_id, SpeedUps.Choose(StudyLeft(), hourglasses, Player.Owned).Items));
     }
 
-    /// <summary>Hourglasses shorten the research. The game may name more than there are: those that there are count.</summary>
+    /// <summary>Hourglasses shorten the research. The game may name more than there are; then all are used.</summary>
     [Handles(Subdrys.proto_mod, Subdrys.proto_subdry_speedup)]
     void SpeedUp(SendModuleSpeedupInfo ask)
     {
@@ -71,7 +71,7 @@ sealed partial class Town
 
     public int ScienceLevel(int id) => sciences.Find(science => science.id == id)?.lv ?? 0;
 
-    /// <summary>For developers: a science as far as it goes.</summary>
+    /// <summary>For developers: a science at its top level.</summary>
     public void Learn(town_institute_science row) => Learn(row.id, row.level_max);
 
     void Learn(int id, int level)

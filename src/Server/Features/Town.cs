@@ -4,8 +4,8 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The town: houses that work on while the player is away. Output is counted up to now before anything changes that it
-/// depends on, so each minute counts as the house was then.
+/// The town: buildings that keep working while the player is away. Output is counted up to now before anything that it
+/// depends on changes, so each minute counts as the building was then.
 /// </summary>
 sealed partial class Town : Feature
 {
@@ -73,7 +73,7 @@ sealed partial class Town : Feature
         building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
     }
 
-    /// <summary>An empty store is no fault: the game may ask twice, and counts on only when it is told what there is.</summary>
+    /// <summary>An empty store is no fault: the game may ask twice, and only counts on once it is told what there is.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
     void Collect(TownUnlockBuilding ask)
     {
@@ -88,7 +88,7 @@ sealed partial class Town : Feature
         Tell(building);
     }
 
-    /// <summary>The game tells how much its cats help; the server knows that better.</summary>
+    /// <summary>The game reports how much its cats help; the server works that out itself.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_refresh_produce)]
     void Refresh(TownRefreshProduce ask)
     {
@@ -97,7 +97,7 @@ sealed partial class Town : Feature
         Tell(building);
     }
 
-    /// <summary>A building at a level, whether it stood before or not.</summary>
+    /// <summary>Sets a building's level; a missing one is built.</summary>
     public void Build(int id, int level)
     {
         var building = buildings.Find(known => known.id == id);
@@ -108,7 +108,7 @@ sealed partial class Town : Feature
         Tell(building);
     }
 
-    /// <summary>Whoever is here hears of a house that has worked for an hour: the game itself counts only while it shows the town.</summary>
+    /// <summary>Tells the game of buildings that have worked for an hour: by itself, it only counts while it shows the town.</summary>
     public void TellGathered()
     {
         foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>A gift for each of the first seven days on which a player comes.</summary>
+/// <summary>A gift for each of the first seven days on which a player visits.</summary>
 sealed class Visits : Feature
 {
     public int days;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Starstack.Tables;
 
-/// <summary>How an attack gets to whom it hits.</summary>
+/// <summary>How an attack reaches its targets.</summary>
 public enum AttackKind { Blow = 0, Shot = 1, Throw = 2, Chain = 3, Sweep = 4 }
 
 /// <summary>
-/// One of the two attacks of a <see cref="FightTemplate"/>, whose fields tell what each value does. Times are in seconds here.
+/// One of the two attacks of a <see cref="FightTemplate"/>, whose fields explain each value. Times are in seconds here.
 /// </summary>
 public sealed record AttackLook
 {
@@ -21,7 +21,7 @@ public sealed record AttackLook
     public bool IsAtTarget { get; private init; }
     public bool IsTurned { get; private init; }
 
-    /// <summary>What its scale is multiplied by when the attacker looks left.</summary>
+    /// <summary>What its scale is multiplied by when the attacker faces left.</summary>
     public Vector3 Mirror { get; private init; }
     public bool IsFollowing { get; private init; }
     public MovingImpact[] Dashes { get; private init; } = [];
@@ -40,12 +40,12 @@ public sealed record AttackLook
     public Vector3 HitMirror { get; private init; }
     public bool IsHitFollowing { get; private init; }
 
-    /// <summary>Only the first of several targets shows that he is hit; a shot ends at its first hit.</summary>
+    /// <summary>Only the first of several targets shows a hit; a shot ends at its first hit.</summary>
     public bool IsHitOnce { get; private init; }
     public MultipleDamageInfo? HitRepeats { get; private init; }
     public HitInfo? Flash { get; private init; }
 
-    // Hits that are told one by one: on the way of a dash or a sweep
+    // Hits that come one by one, along a dash or a sweep
     public bool IsStageFollowing { get; private init; }
     public MultipleDamageInfo? StageRepeats { get; private init; }
 
@@ -57,7 +57,7 @@ public sealed record AttackLook
     public float MoveTime { get; private init; }
     public bool EndsAtLimit { get; private init; }
 
-    /// <summary>Through how many it goes where skills are tried out; else the skill's row says so.</summary>
+    /// <summary>How many it goes through in the skill editor; otherwise the skill's row says so.</summary>
     public int TriedPenetrateCount { get; private init; }
     public float HitAgainAfter { get; private init; }
     public bool IsSingleShot { get; private init; }

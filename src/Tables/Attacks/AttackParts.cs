@@ -10,7 +10,7 @@ public sealed class atkActionEffectInfo
     public float delayTime; // unused
 }
 
-/// <summary>An attack that comes again.</summary>
+/// <summary>How an attack repeats.</summary>
 public sealed class MultipleDamageInfo
 {
     public int castsNum; // how often its figure strikes again
@@ -19,18 +19,18 @@ public sealed class MultipleDamageInfo
     public float damageInterval;
 }
 
-/// <summary>The attacker himself moves.</summary>
+/// <summary>A dash of the attacker.</summary>
 public sealed class MovingImpact
 {
     public float moveTime;
-    public int type; // 1 there and back, 2 to a free tile, other ones to wherever it ends
+    public int type; // 1 there and back, 2 to a free tile, others to wherever it ends
     public float distance;
     public float delayTime;
     public int penetrate; // 1: stops before the first tile that is taken
     public int survive; // 1: a monster is gone after it
 }
 
-/// <summary>What is seen where somebody is called.</summary>
+/// <summary>What is seen where a unit is summoned.</summary>
 public sealed class SummonInfo
 {
     public string summonName = "";
@@ -42,8 +42,8 @@ public sealed class SummonInfo
 /// <summary>Rows of things that sweep over the board, from behind the attacker.</summary>
 public sealed class FullScreenAtk
 {
-    public int random; // 1: rows in any place
-    public int rowCount; // half of them above the attacker, half from his own row down
+    public int random; // 1: rows at random
+    public int rowCount; // half of them above the attacker, half from its own row down
     public float rowDistance;
     public int columnCount = 1;
     public float columnDistance;
@@ -53,7 +53,7 @@ public sealed class FullScreenAtk
     public float speed = 250; // hundredths of a unit a second
 }
 
-/// <summary>The light in which somebody stands who is hit.</summary>
+/// <summary>The flash on a unit that is hit.</summary>
 public sealed class HitInfo
 {
     public HitColor HitColor;
@@ -64,13 +64,13 @@ public sealed class HitInfo
 
 public record struct HitColor(int r, int g, int b, int a);
 
-/// <summary>The mark on whom a skill aims at.</summary>
+/// <summary>The mark on a skill's target.</summary>
 public sealed class LockIndicator
 {
     public int styleId; // 0 is none
 }
 
-/// <summary>How somebody is swallowed.</summary>
+/// <summary>How a target is swallowed.</summary>
 public sealed class SpecialBehavior
 {
     public SwallowInfo? swallowInfo;
@@ -86,7 +86,7 @@ public sealed class SwallowInfo
     public int laps;
 }
 
-/// <summary>Somebody is pushed, thrown or pulled. Lengths are hundredths of a unit.</summary>
+/// <summary>How a target is pushed, thrown or pulled. Lengths are hundredths of a unit.</summary>
 public sealed class KnockDownInfo
 {
     public float height;
@@ -98,7 +98,7 @@ public sealed class KnockDownInfo
     public float rebound;
 }
 
-/// <summary>How a buff is seen on who wears it.</summary>
+/// <summary>How a buff looks on its wearer.</summary>
 public sealed class buffEffectData
 {
     public int buffId;
@@ -109,9 +109,9 @@ public sealed class buffEffectData
     public Vector3 buff_offset;
     public int buff_layerOrder = 1;
     public float speed = 1; // unused
-    public KnockDownInfo[] knockDownInfoList = []; // where skills are tried out
-    public int buffCondition; // where skills are tried out
-    public int duration; // where skills are tried out
+    public KnockDownInfo[] knockDownInfoList = []; // skill editor only
+    public int buffCondition; // skill editor only
+    public int duration; // skill editor only
 }
 
 /// <summary>A copy of a buff's row; not in use.</summary>

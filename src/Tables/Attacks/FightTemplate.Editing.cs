@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Starstack.Tables;
 
-/// <summary>For tools that try attacks out and write their files; fights only read them. Art is known by its name.</summary>
+/// <summary>For tools that try out attacks and write their files; fights only read them. Art is known by its name.</summary>
 public sealed partial class FightTemplate
 {
-    /// <summary>Fields that nothing here changes, those that only count where skills are tried out, those that nobody reads, and marks on targets.</summary>
+    /// <summary>Fields that nothing here changes, those for the skill editor only, unread ones, and marks on targets.</summary>
     static readonly string[] Fixed = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance)],
         Tried = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)],
         Marks = [nameof(lockIndicator), nameof(skillLockIndicator)];
 
     /// <summary>Makes this a working copy of another template, to be tried out.</summary>
-    /// <param name="isKnown">Whether there is art of a name; what there isn't shows nothing.</param>
+    /// <param name="isKnown">Whether art of this name exists; if not, nothing is shown.</param>
     public void Reset(FightTemplate source, Func<string, bool> isKnown)
     {
         Take(source, [.. Fixed, .. Tried, .. Marks, nameof(atk_hit_scale), nameof(skill_scale)]);
@@ -28,7 +28,7 @@ public sealed partial class FightTemplate
         SummonInfo? Summons(SummonInfo? from) => from == null ? null : Known(from.summonName) == null ? new SummonInfo { layerOrder = 1 } : Copy(from);
     }
 
-    /// <summary>Working copies of what its buffs look like, with the moment and the time that their rows have.</summary>
+    /// <summary>Working copies of how its buffs look, with the moment and duration from their rows.</summary>
     public buffEffectData[] GetAtkBuffList(Func<string, bool> isKnown) => Try(atkbuffEffectList, isKnown);
 
     /// <inheritdoc cref="GetAtkBuffList"/>
@@ -42,8 +42,8 @@ public sealed partial class FightTemplate
         return shown;
     });
 
-    /// <summary>A template with what belongs into a file.</summary>
-    /// <param name="isSave">For the game; else also with what only tools read.</param>
+    /// <summary>A template with what belongs in a file.</summary>
+    /// <param name="isSave">For the game; otherwise also with what only tools read.</param>
     public FightTemplate ToJson(bool isSave)
     {
         var file = new FightTemplate();
@@ -60,7 +60,7 @@ public sealed partial class FightTemplate
         static LockIndicator? Marked(LockIndicator? from) => from?.styleId > 0 ? Copy(from) : null;
     }
 
-    /// <summary>What buffs look like, as it stands in a file.</summary>
+    /// <summary>How buffs look, as written to a file.</summary>
     public buffEffectData[] ToAtkBuffEffectList(bool isSave) => Write(atkbuffEffectList, isSave);
 
     /// <inheritdoc cref="ToAtkBuffEffectList"/>
@@ -74,7 +74,7 @@ public sealed partial class FightTemplate
         return shown;
     });
 
-    /// <summary>Empties it, for somebody to begin a new one.</summary>
+    /// <summary>Clears it, to begin a new one.</summary>
     public void OnClear()
     {
         Take(new FightTemplate(), [.. Fixed, .. Tried, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), .. Marks]);
@@ -86,7 +86,7 @@ public sealed partial class FightTemplate
         (atkHitInfo, skillHitInfo) = (new(), new());
     }
 
-    /// <summary>Takes over all fields of another template but some.</summary>
+    /// <summary>Copies all fields of another template but some.</summary>
     void Take(FightTemplate from, string[] except)
     {
         foreach (var field in typeof(FightTemplate).GetFields())
@@ -94,7 +94,7 @@ public sealed partial class FightTemplate
         attack = skill = null;
     }
 
-    /// <summary>A scale without length means a single number for all sides.</summary>
+    /// <summary>A scale of 0 means that the single number counts for all sides.</summary>
     internal static Vector3 Size(Vector3 own, float all) => own == default ? new Vector3(all) : own;
     static MovingImpact[] First(MovingImpact[] list) => list.Length > 0 ? [Copy(list[0])] : [];
     static KnockDownInfo[] First(KnockDownInfo[] list) => list.Length > 0 ? [Copy(list[0])] : [];

@@ -5,7 +5,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// How a figure's attacks look and when they hit: a file in "config/atkData" for the first star step, and one with "_2" to
-/// "_4" behind its name for each further step that looks otherwise. Times are in milliseconds, lengths in units of the world.
+/// "_4" after its name for each further step that looks different. Times are in milliseconds, lengths in world units.
 /// Art is named by its figure. An order above 0 lies over all units, any other below them.
 /// </summary>
 public sealed partial class FightTemplate
@@ -17,13 +17,13 @@ public sealed partial class FightTemplate
     public atkActionEffectInfo? atkActionEffectInfo; // blows
     public string? atk_1;
     public float atk_delayTime;
-    public Vector3 atkScale; // a scale of no length means the single number below it
+    public Vector3 atkScale; // 0 means the single number below it
     public float atk_scale = 1;
-    public Vector3 atk_offset; // of a blow, for who looks right
+    public Vector3 atk_offset; // of a blow, when facing right
     public int atk_layerOrder;
-    public bool isAtkTargetPos; // blows and chains: at the target, not at the attacker
+    public bool isAtkTargetPos; // blows: at the target, not at the attacker
     public bool isAtkAngleChange = true; // points at the target
-    public bool isAtkInverted; // turned by the next, if the attacker looks left
+    public bool isAtkInverted; // mirrored by the next, if the attacker faces left
     public Vector3 atkInvertScale = Vector3.One;
     public int isAtkFollow; // unused
     public MovingImpact[] atk_movingImpactList = []; // the attacker's own dashes, one after the other
@@ -47,11 +47,11 @@ public sealed partial class FightTemplate
     public int atk_speed; // hundredths of a unit a second
     public float atk_parabola_height; // how high it rises over both ends; 0 flies straight
     public bool isAtkLookAtTarget; // turns along its arc
-    public float atk_hit_distance_offset; // ends so far before its target
-    public int AtkMoveDuration; // above 0 it flies on for so long, through all in its way
-    public int atkPenetrateCount; // where skills are tried out; else the skill's row has it
-    public bool isEndAtkEffect = true; // ends at the last whom it may go through
-    public float atkDamageInterval; // for so long it can't hit the same one again
+    public float atk_hit_distance_offset; // ends this far before its target
+    public int AtkMoveDuration; // above 0 it flies on for this long, through all in its way
+    public int atkPenetrateCount; // skill editor only; otherwise the skill's row has it
+    public bool isEndAtkEffect = true; // ends at the last target it may go through
+    public float atkDamageInterval; // how long it can't hit the same target again
 
     // Its chains and sweeps
     public float atkLinkDistance = 1;
@@ -70,13 +70,13 @@ public sealed partial class FightTemplate
     public bool isSkillAngleChange = true;
     public bool isSkillInverted;
     public Vector3 SkillInvertScale = Vector3.One;
-    public int isSkillFollow; // 1: stays on its target, and so does what is seen of hits that are told one by one
+    public int isSkillFollow; // 1: stays on its target, and so do hits along its dashes and sweeps
     public MovingImpact[] skill_movingImpactList = [];
     public MultipleDamageInfo? skillMultipleDamageInfo;
     public SummonInfo? skillSummonInfo;
     public LockIndicator? skillLockIndicator;
     public SpecialBehavior? specialBehaviorInfo;
-    public int MaxSkillEmptyHitCount; // blows on tiles where nobody stands
+    public int MaxSkillEmptyHitCount; // blows shown on empty tiles
     public string? skill_hit_1;
     public float skill_hit_delayTime;
     public Vector3 skillHitScale;
@@ -86,9 +86,9 @@ public sealed partial class FightTemplate
     public bool isSkillHitPosFromSelf;
     public bool isSkillHitInverted;
     public Vector3 SkillHitInvertScale = Vector3.One;
-    public int isSkillHitFollow; // 1: stays on its target, and so do normal hits that are told one by one
+    public int isSkillHitFollow; // 1: stays on its target, and so do hits along normal dashes
     public int skillHitOnly = 1; // 1: a blow is seen on the first target only, a shot ends at its first hit
-    public MultipleDamageInfo? skillHitMultipleDamageInfo; // also of normal hits that are told one by one
+    public MultipleDamageInfo? skillHitMultipleDamageInfo; // also for hits along normal dashes and sweeps
     public HitInfo? skillHitInfo;
 
     public int skill_speed;
@@ -96,16 +96,16 @@ public sealed partial class FightTemplate
     public bool isSkillLookAtTarget;
     public float skill_hit_distance_offset;
     public int skillMoveDuration;
-    public int skillPenetrateCount; // where skills are tried out
+    public int skillPenetrateCount; // skill editor only
     public bool isEndSkillEffect = true;
     public float skillDamageInterval;
-    public int skillOnly = 1; // 1: a single shot, whoever else is aimed at; of normal attacks, too
+    public int skillOnly = 1; // 1: a single shot, however many are aimed at; also for normal attacks
 
     public float skillLinkDistance = 1;
     public FullScreenAtk? fullScreenSkill;
 
     // When the figure itself is hit, and when it falls
-    public float damage_delayTime; // it feels a blow so much later
+    public float damage_delayTime; // how much later it feels a blow
     public Vector3 damage_offset; // of the number
     public string? dieName;
     public Vector3 dieScale; // unused
@@ -115,7 +115,7 @@ public sealed partial class FightTemplate
 
     // What is seen of the buffs that it puts on others
     public buffEffectData[] buffEffectList = [];
-    public buffEffectData[] atkbuffEffectList = []; // where skills are tried out
+    public buffEffectData[] atkbuffEffectList = []; // skill editor only
     public BuffFormatInfo[] atkbuffs = []; // unused
     public BuffFormatInfo[] buffs = []; // unused
 
@@ -126,10 +126,10 @@ public sealed partial class FightTemplate
         return isHero || name.Length < 4 ? name : $"{name[..4]}1";
     }
 
-    /// <summary>How a buff shows that its attacks have put on somebody.</summary>
+    /// <summary>The look of a buff that its attacks put on a unit.</summary>
     public buffEffectData? GetBuffEffect(int buffId) => buffEffectList.FirstOrDefault(shown => shown.buffId == buffId);
 
-    /// <summary>Milliseconds that a buff lasts where skills are tried out; nothing when it isn't listed, and its row counts.</summary>
+    /// <summary>Milliseconds that a buff lasts in the skill editor; null when it isn't listed, and its row counts.</summary>
     public int? GetTriedDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
 
     /// <summary>All that it shows.</summary>

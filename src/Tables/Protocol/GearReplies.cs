@@ -51,7 +51,7 @@ public sealed class EquipmentObj
     public long uid;
     public int id;
 
-    /// <summary>Who wears it; 0 for nobody.</summary>
+    /// <summary>The hero wearing it; 0 for none.</summary>
     public int hero_id;
     public bool is_locked;
     public int lv;

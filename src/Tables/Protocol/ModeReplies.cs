@@ -73,7 +73,7 @@ public sealed class s2c_temple_trials_update_tickets
     public int tickets;
 }
 
-// 2012 tower. The numbers stand for what an answer leaves out.
+// 2012 tower. The numbers are defaults for missing fields.
 public sealed class TowerGetInfo
 {
     public int pass_highest_layer_id = 1, current_layer_challenged_times = 3, left_tickets = 4,

@@ -74,7 +74,7 @@ public sealed class NetHeroBaseObjInfo
     public NetHeroBaseInfo hero_base_obj = new();
 }
 
-/// <summary>A hero that the player had already came as items.</summary>
+/// <summary>A hero that the player already had, turned into items.</summary>
 public sealed class NetRepeatHeroInfo : ItemListReply
 {
     public int hero_id, source;

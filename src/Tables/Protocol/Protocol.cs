@@ -2,13 +2,13 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// Modules and operations of the game server's protocol. A reply or push reaches its listeners under the key of its
-/// operation: both numbers, one behind the other.
+/// operation: both numbers, joined.
 /// </summary>
 public static class Protocol
 {
     public static string Key(int module, int operation) => $"{module}{operation}";
 
-    /// <summary>All operations, for who names them by hand.</summary>
+    /// <summary>All operations, for naming them by hand.</summary>
     public static IEnumerable<(string Name, int Module, int Operation)> Operations =>
         from module in typeof(Protocol).GetNestedTypes()
         let number = module.GetField(nameof(Role.proto_mod))

@@ -19,7 +19,7 @@ public sealed record OpenFunctionEntity(int function_id);
 public sealed record c2s_kvstore_set_Info(string key, string value);
 public sealed record c2s_kvstore_get(string key)
 {
-    /// <summary>Who waits for the text.</summary>
+    /// <summary>Receives the text.</summary>
     [JsonIgnore] public Action<string>? Received { get; init; }
 }
 
@@ -30,7 +30,7 @@ public sealed record RoleInitName(string name);
 public sealed record RoleInitNamePrefix(string name_prefix);
 
 // 1010 heroes
-/// <summary>Raises a hero's level, or gives him what that takes. The game shows the new level at once.</summary>
+/// <summary>Raises a hero's level, or gives it what that takes. The game shows the new level at once.</summary>
 public interface IRaisesHero
 {
     int hero_id { get; }
@@ -42,7 +42,7 @@ public sealed record NetHeroListInfo_Up_Queue(int queue_id, int queue_pos, int h
 public sealed record NetHeroListInfo_Down_Queue(int queue_id, int queue_pos);
 public sealed record HeroSoulConvert(int hero_id, int soul_num) : IRaisesHero
 {
-    /// <summary>They are for a level, not for a quality. The server needn't know.</summary>
+    /// <summary>The souls are for a level, not for a quality. The server needn't know.</summary>
     [JsonIgnore] public bool ForLevel { get; init; }
 }
 public sealed record HeroExpConvert(int hero_id, int exp_num) : IRaisesHero;
@@ -119,7 +119,7 @@ public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
     /// <summary>Another hero is to wear the piece. The server needn't know.</summary>
     [JsonIgnore] public bool ForAnother { get; init; }
 
-    /// <summary>It is only taken off: then it shows how that has changed the power of the line-up.</summary>
+    /// <summary>The piece is only taken off: the game shows how that changes the line-up's power.</summary>
     [JsonIgnore] public bool isDownEquip { get; init; }
 }
 public sealed record Equipmentdecomposition(List<long>? equipment_uid_list);

@@ -43,7 +43,7 @@ public sealed class RecruitTypeUpdateObj
     public RecruitInfo recruit_type_obj = new();
 }
 
-/// <summary>One draw. The list tells what the player got instead, when that was a hero already there.</summary>
+/// <summary>One draw. The list has what the player got instead of a hero they already had.</summary>
 public sealed class RecruitDrawObj
 {
     public int reward_id;

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 // What many requests and answers are made of. Pairs carry their value first: that is the wire's order.
 #pragma warning disable IDE1006
 
-/// <summary>So many of an item.</summary>
+/// <summary>An item and its count.</summary>
 public sealed class itemInfo
 {
     public int id, num;
@@ -12,7 +12,7 @@ public sealed class itemInfo
     public itemInfo(int id, int num) => (this.id, this.num) = (id, num);
 }
 
-/// <summary>A number under a number; who reads it says what they mean.</summary>
+/// <summary>A number under a number; each use says what they mean.</summary>
 public sealed class iikv
 {
     public int value, key;
@@ -41,7 +41,7 @@ public sealed class sskv
     public string key = "", value = "";
 }
 
-/// <summary>Base of the answers that tell nothing but items.</summary>
+/// <summary>Base of the answers that list items.</summary>
 public abstract class ItemListReply
 {
     public List<itemInfo> item_list = [];

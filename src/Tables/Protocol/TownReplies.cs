@@ -59,16 +59,16 @@ public sealed class MissionObj
 {
     public int index, mission_id;
 
-    /// <summary>The cats who are away for it.</summary>
+    /// <summary>The cats that are away on it.</summary>
     public List<int> hero_list = [];
 
-    /// <summary>When they have left, in seconds since 1970; 0 while nobody has.</summary>
+    /// <summary>When they left, in seconds since 1970; 0 before that.</summary>
     public int finish_timestamp;
 
     [JsonIgnore]
     public bool IsUnderWay => finish_timestamp != 0;
 
-    /// <summary>The game's own: who is to go, the hero as the key, his place from 1 as the value.</summary>
+    /// <summary>The game's own: who is to go, the hero as the key, its place from 1 as the value.</summary>
     [JsonIgnore]
     public List<iikv> heroPoslist = [];
 
@@ -83,7 +83,7 @@ public sealed class TownBountyGetInfo
     public List<MissionObj> mission_obj_list = [];
     public long next_refresh_timestamp;
 
-    /// <summary>Cats who are away for a mission, as keys.</summary>
+    /// <summary>Cats that are away on a mission, as keys.</summary>
     public List<iikv> hero_list = [];
 }
 

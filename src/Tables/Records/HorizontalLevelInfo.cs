@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Who stands where on the side-scrolling map.</summary>
+/// <summary>What stands where on the side-scrolling map.</summary>
 [TableFile("minlevelConfig")]
 public sealed class HorizontalLevelInfo : Table<HorizontalLevelInfo>
 {

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Who stands where in a round.</summary>
+/// <summary>What stands where in a round.</summary>
 [TableFile("LevelConfig")]
 public sealed class LevelInfo : Table<LevelInfo>
 {

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Opponents that nobody plays.</summary>
+/// <summary>Opponents without a player.</summary>
 public sealed class arena_robot : Table<arena_robot>
 {
     public int number; // how many of them there are

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Artifacts that add something when they are worn together.</summary>
+/// <summary>Bonuses for artifacts that are worn together.</summary>
 public sealed class artifact_bonds : Table<artifact_bonds>
 {
     [Refers(typeof(artifact))] public int[][] artifact_group = []; // one of each list

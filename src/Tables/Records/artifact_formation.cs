@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Places for artifacts, in their order.</summary>
+/// <summary>Slots for artifacts, in order.</summary>
 public sealed class artifact_formation : Table<artifact_formation>
 {
     public int condition_type; // unused

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Three artifacts of one kind become a better one. The id is that of the three.</summary>
+/// <summary>Three equal artifacts become a better one. The id is that of the three.</summary>
 public sealed class artifact_synthesis : Table<artifact_synthesis>
 {
     public int need; // unused

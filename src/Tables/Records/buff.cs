@@ -9,28 +9,28 @@ public sealed class buff : Table<buff>
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused
     public string test_show = ""; // unused
-    // when: 1 skill used, 2 damage dealt, 3 damage taken, 4 target's health in a range, 5 target's part of health, 6 one blow's
-    // part, 7 critical hit, 8 dodge, 9 kill, 10 death, 11 start of the fight, 12 after the skill, 15 attacked, 21 too much damage
+    // when: 1 skill used, 2 damage dealt, 3 damage taken, 4 target's health in a range, 5 target's share of health, 6 one blow's
+    // share, 7 critical hit, 8 dodge, 9 kill, 10 death, 11 start of the fight, 12 after the skill, 15 attacked, 21 too much damage
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
     public int buff_condition_supplement; // a second condition for buffs on damage dealt
-    public int[] condition_supplement_parameter = []; // [-, part of its health with which a target can be finished]
+    public int[] condition_supplement_parameter = []; // [-, share of health at which a target can be finished]
     public int condition_rate; // unused
-    [Between(0, 4)] public int target_type; // 1 whoever is struck or helped, 2 and 3 friends in the skill's area without itself, 4 itself, 0 as the skill says
+    [Between(0, 4)] public int target_type; // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
     [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
     public int[] target_numbers = []; // by step
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target, for kinds that look around it; empty is the whole board
-    public int plus_minus; // its kind for those who are immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
+    public int plus_minus; // its kind, for units immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does: a BuffType
     [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = (int)BuffType.addTriggerOtherBuff)]
     [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = (int)BuffType.addSummon)]
     [Refers(typeof(monster), At = 0, When = nameof(buff_type), Is = (int)BuffType.addSplit)]
     [Refers(typeof(cat), At = 0, When = nameof(buff_type), Is = (int)BuffType.addShapeShifting)]
-    public int[][] buff_value = []; // [[attribute, value]] or [[value]], or as its type wants it
+    public int[][] buff_value = []; // [[attribute, value]] or [[value]], or as its type needs it
     public int buff_value_2; // flat addition
     public int buff_value_supplement; // unused
     [Between(0, 2)] public int damage_type; // 1 physical, 2 magic, 0 as its attribute says
-    public int[] duration = []; // milliseconds by step of who wears it; -1 without end. Only the first entry says whether it has a time
+    public int[] duration = []; // milliseconds by the wearer's step; -1 without end. Only the first entry says whether it has a duration
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
     public int[] number_of_times = []; // attacks that it lasts for, by step

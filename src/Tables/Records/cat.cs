@@ -15,7 +15,7 @@ public sealed class cat : Table<cat>
     [Refers(typeof(cat_career)), Needed] public int type;
     [Refers(typeof(cat_camp)), Needed] public int camp;
     [Between(0, 1)] public int is_late; // late heroes are limited by sundry 104
-    [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one a line-up
+    [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one per line-up
     [Refers(typeof(cat))] public int associated; // the other shape that it can take
     [Text] public int associated_langId;
     public string associated_text = ""; // unused: associated_langId has it in all languages
@@ -30,16 +30,16 @@ public sealed class cat : Table<cat>
     public int initial_mp;
     [Refers(typeof(skill)), Needed] public int normal_atk_id;
     public string normal_atk_range = ""; // as the attribute list shows it
-    [Refers(typeof(skill)), Needed] public int[] skill_id = []; // the big skill, then talents in the order of their unlocking
+    [Refers(typeof(skill)), Needed] public int[] skill_id = []; // the big skill, then talents in the order they unlock
     [Between(1, 4)] public int[] position_recommend = []; // rows of the ready area where it likes to stand, from the front
     public int[] Equip_location = []; // unused
     public string card_res = ""; // unused
-    [Sprite] public string quality_res = ""; // a badge on his cards, beside their colour
+    [Sprite] public string quality_res = ""; // a badge on its cards, besides their colour
     public string story = ""; // unused
 
-    /// <summary>A hero whom players can have, not only a shape that another one takes.</summary>
+    /// <summary>A hero that players can own, not just a shape that another one takes.</summary>
     public bool IsOwnable => no_ontology != 1;
 
-    /// <summary>Who this is: another shape of a hero has his level, quality and strength.</summary>
+    /// <summary>The hero itself: another shape of it shares its level, quality and strength.</summary>
     public int Self => IsOwnable ? id : associated;
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What opens the line-ups: a player level, and beyond the third diamonds as well.</summary>
+/// <summary>What opens the line-ups: a player level and, after the third, diamonds as well.</summary>
 public sealed class cat_formation : Table<cat_formation>
 {
     public int condition_type; // unused

@@ -9,7 +9,7 @@ public sealed class cat_merge : Table<cat_merge>
     [Needed] public float atk;
     [Needed] public float ap;
     [Needed] public float hp;
-    public float atk_speed; // a part of the speed that is added
+    public float atk_speed; // the share of the speed that is added
     [Needed] public float multiple; // size
     public string star_res = ""; // unused
     public string star_res_big = ""; // unused

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>How many cats may stand in a fight, step by step.</summary>
+/// <summary>How many cats may fight, step by step.</summary>
 public sealed class cat_tofight : Table<cat_tofight>
 {
     [Between(1, 28)] public int tofight_num;

@@ -17,5 +17,5 @@ public sealed class daily_copy : Table<daily_copy>
     [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] base_reward = [];
     public int extra_reward; // ten-thousandths more for each counted unit
-    [Needed, Entries(2)] public int[] extra_paremeter = []; // [seconds of a unit, most units]; kind 1 counts the beaten
+    [Needed, Entries(2)] public int[] extra_paremeter = []; // [seconds of a unit, most units]; kind 1 counts beaten monsters
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Kinds of daily copies: 1 pays for the beaten, 2 for holding out.</summary>
+/// <summary>Kinds of daily copies: 1 pays for beaten monsters, 2 for holding out.</summary>
 public sealed class daily_copy_type : Table<daily_copy_type>
 {
     [Text, Needed] public int name_langId;

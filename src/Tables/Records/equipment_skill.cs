@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Lines that gear has from a colour on.</summary>
+/// <summary>Lines that gear has from some colour on.</summary>
 public sealed class equipment_skill : Table<equipment_skill>
 {
     [Between(1, 4)] public int group;

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Parts of the game that open as the player comes along.</summary>
+/// <summary>Parts of the game that open as the player progresses.</summary>
 public sealed class function_open : Table<function_open>
 {
     [Text, Needed] public int name_langId;
@@ -11,13 +11,13 @@ public sealed class function_open : Table<function_open>
     public int video_sequence; // in this order
     public string tag_name = ""; // of the button that its picture flies to
     [Sprite] public string icon_resources = "";
-    [Between(0, 1)] public int icon_is_new; // 1: in its full size
+    [Between(0, 1)] public int icon_is_new; // 1: shown at full size
     [Needed, Entries(2)] public int[] open_condition = []; // [1, player level] or [2, level passed]
     [Needed, Entries(2)] public int[] show_condition = []; // the same for its button
     [Text] public int prompt_langId; // says why it is closed
     public int[] des_variable = []; // for {0} and {1} of that
     [Text] public string function_des = ""; // what it is good for, said when it is announced
 
-    /// <summary>Nobody has to do anything for it, nor to hear of it.</summary>
+    /// <summary>Open without any condition, and not announced.</summary>
     public bool IsOpenFromTheStart => open_condition is [1, 1] && play_video != 1;
 }

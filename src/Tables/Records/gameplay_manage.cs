@@ -10,7 +10,7 @@ public sealed class gameplay_manage : Table<gameplay_manage>
     public int ticket_limit;
     [Entries(2)] public int[] ticket_restore = []; // [-, seconds] until tickets come back
     public int restore_number; // how many come back
-    public int ad_times; // purchases a day for an advert
+    public int ad_times; // purchases a day for adverts
     public int buy_times; // and for diamonds
     [Price] public int[] purchase_cost = [];
     public int buy_number; // tickets in one purchase

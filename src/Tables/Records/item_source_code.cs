@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Reasons for which things come and go; not in use yet.</summary>
+/// <summary>Reasons why things come and go; not in use yet.</summary>
 public sealed class item_source_code : Table<item_source_code>
 {
     public string desc = "";

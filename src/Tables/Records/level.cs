@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Levels of the campaign, in its order. Their rewards stand in <see cref="level_reward"/> under the id followed by the
+/// Levels of the campaign, in order. Their rewards are in <see cref="level_reward"/>, under the id followed by the
 /// difficulty.
 /// </summary>
 public sealed class level : Table<level>
@@ -14,8 +14,8 @@ public sealed class level : Table<level>
     [Price, Needed] public int[] stamina_cost = [];
     public int level_type; // unused
     [Refers(typeof(level))] public int pre_level;
-    [Refers(typeof(level))] public int rear_level; // 0 behind the last
-    [Needed] public int[] difficulty_parameter = []; // stars that monsters have more, by difficulty
+    [Refers(typeof(level))] public int rear_level; // 0 for the last
+    [Needed] public int[] difficulty_parameter = []; // extra stars of monsters, by difficulty
     [Needed] public int free_chall_times; // hearts
     public int revive_times;
     [Refers(typeof(map)), Needed] public int map;
@@ -47,7 +47,7 @@ public sealed class level : Table<level>
     [Refers(typeof(plot_content))] public int[] plot_before = [];
     [Refers(typeof(plot_content))] public int[] plot_after = [];
 
-    /// <summary>The level behind it; the last is followed by itself.</summary>
+    /// <summary>The level after it; the last is followed by itself.</summary>
     [JsonIgnore]
     public int Next => rear_level > 0 ? rear_level : id;
 

@@ -8,7 +8,7 @@ public sealed class level_reward : Table<level_reward>
     public int cat_exp_number; // for each hero of the line-up
     [Items, Needed] public int[][] routine_reward = [];
     [Items] public int[][] base_reward = [];
-    public int extra_reward; // ten-thousandths of the base reward, more for each round
+    public int extra_reward; // ten-thousandths of the base reward, added for each round
     [Items] public int[][] first_reward = []; // given once
     public int[][] random_reward = []; // unused
 }

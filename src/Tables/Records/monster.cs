@@ -26,6 +26,6 @@ public sealed class monster : Table<monster>
     public string normal_atk_range = ""; // unused
     [Refers(typeof(skill))] public int[] skill_id = [];
     [Entries(2)] public float[][] star_multiple = []; // [star, multiple of attack, magic and health]
-    [Entries(2)] public float[][] star_speed_add = []; // [star, part of the attack speed that is added]
+    [Entries(2)] public float[][] star_speed_add = []; // [star, share of the attack speed that is added]
     public float model_scale; // unused
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The starter pack, day by day. Its hero stands on the cover.</summary>
+/// <summary>The starter pack, day by day. Its hero is on the cover.</summary>
 public sealed class new_gift : Table<new_gift>
 {
     [Items, Needed] public int[][] reward = [];

@@ -5,7 +5,7 @@ public sealed class plot_content : Table<plot_content>
 {
     [Needed] public int des_grpup; // the story; the server remembers which of its lines were seen
     [Text, Needed] public int des_langId;
-    [Between(0, 2)] public int location; // who speaks stands 1 left, 2 right
+    [Between(0, 2)] public int location; // the speaker stands 1 left, 2 right
     [Figure] public int res_role;
     public string rolename = ""; // unused
     [Text] public int rolename_langId;

@@ -20,7 +20,7 @@ public sealed class quality_res : Table<quality_res>
     public string draw_artifact__light = ""; // unused
     public string draw_artifact__frame = ""; // unused
     [Sprite, Needed] public string love_hero_frame = ""; // around gear and treasures
-    [Sprite, Needed] public string info_name_bg = ""; // behind the names of units, and of heroes who present themselves
+    [Sprite, Needed] public string info_name_bg = ""; // behind the names of units, and of heroes that present themselves
     [Sprite] public string draw_show_hero_bg = ""; // draw_show_...: a new hero presents itself
     public string draw_show_light = ""; // unused
     public string draw_show_star = ""; // unused

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Lists of the best: 1 power, 2 campaign, 3 tower.</summary>
+/// <summary>Rankings: 1 power, 2 campaign, 3 tower.</summary>
 public sealed class rank_total : Table<rank_total>
 {
     [Text, Needed] public int rank_nameId;

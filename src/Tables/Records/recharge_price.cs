@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Prices that the store knows, in hundredths. The game reads them out in whole units.</summary>
+/// <summary>Prices that the store knows, in hundredths. The game shows them in whole units.</summary>
 public sealed class recharge_price : Table<recharge_price>
 {
     [Needed] public string google_id = "";

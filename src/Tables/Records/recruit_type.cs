@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes. Prices name one draw.
+/// Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes. Prices are for one draw.
 /// </summary>
 public sealed class recruit_type : Table<recruit_type>
 {
@@ -9,11 +9,11 @@ public sealed class recruit_type : Table<recruit_type>
     [Entries(2)] public int[][] reward_group_weight = []; // [group of recruit_reward, weight]
     [Text(At = 0), Needed, Entries(2)] public int[][] probability_show = []; // [name of a rarity, hundredths of a percent], three of them
     [Refers(typeof(recruit_reward), At = 1), Entries(2)] public int[][] times_drop = []; // [number of the draw, what it always brings]
-    [Between(0, 2)] public int type_group; // where it stands: 1 with the heroes' doors, 2 with the treasures, 0 nowhere
+    [Between(0, 2)] public int type_group; // where it is shown: 1 with the heroes' doors, 2 with the treasures, 0 nowhere
     public int is_wish; // 1: wishes come true here
     public int wish_number; // how many can be wished for
     public int wish_add; // unused
-    public int guarantee_times; // at the latest with this draw comes something of guarantee_content
+    public int guarantee_times; // this draw at the latest brings something from guarantee_content
     [Entries(2)] public int[][] guarantee_content = []; // [group, weight]; wishes come before it
     [Price, Needed] public int[][] one_item = []; // the ticket
     [Price, Needed] public int[][] one_spend = []; // what it costs without one
@@ -24,7 +24,7 @@ public sealed class recruit_type : Table<recruit_type>
     public int free_times_day; // draws for adverts; sundry 403 has the others
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = "";
-    [Sprite] public string ad_res = ""; // over the doors in place of words; by Aliases.cs a language can have another one under "Image/ALanguage/", like the logo
+    [Sprite] public string ad_res = ""; // over the doors instead of words; Aliases.cs can give a language another one under "Image/ALanguage/", like the logo
 
     /// <summary>The group that is drawn as often as a published chance says, whatever the weights add up to; 0 if there is none.</summary>
     public int GroupDrawnAt(int chance)

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Things that stand in the way.</summary>
+/// <summary>Obstacles on the board.</summary>
 public sealed class roadblock : Table<roadblock>
 {
     public string name = ""; // unused

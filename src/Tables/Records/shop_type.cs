@@ -11,8 +11,8 @@ public sealed class shop_type : Table<shop_type>
     public int show_number; // goods on offer at a time; 0 is all
     public int cat_exp; // unused
     public int auto_refresh; // above 0 the goods change by themselves
-    public int auto_refresh_parameter; // every so many hours
-    public int free_times; // new goods a day for nothing
+    public int auto_refresh_parameter; // hours between changes
+    public int free_times; // changes a day for free
     public int advertise_times; // for an advert
     public int paid_times; // for the cost
     [Price] public int[] cost = [];

@@ -16,11 +16,11 @@ public sealed class skill : Table<skill>
     public int action_condition; // unused
     [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it helps, by step; 0 is the whole board
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
-    // which of them, for who strikes; who helps (function_type 2 to 4) reaches all in his area, or with 7 the one he is linked with:
-    // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least part of its
-    // health, 6 any, 7 the linked one, 8 in the area, 9 there after a move, 10 the farthest after a move, 11 a friend in need
+    // which of them, for skills that strike; those that help (function_type 2 to 4) reach all in their area, or with 7 the linked one:
+    // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least share of its
+    // health, 6 random, 7 the linked one, 8 in the area, 9 there after a move, 10 the farthest after a move, 11 a friend in need
     [Between(0, 11)] public int target_condition;
-    public int[] target_numbers = []; // by step; 0 is all, as it is for who helps
+    public int[] target_numbers = []; // by step; 0 is all, as for skills that help
     public int target_change; // above 0: damage is dealt around the target
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step
     [Between(0, 1)] public int damage_range_flip; // 1: to both sides
@@ -34,9 +34,9 @@ public sealed class skill : Table<skill>
     public int move_time; // unused
     public int[] move_supplement = []; // [-, tiles to leap away]
     public int throwOut; // unused
-    public int[] eat_condition = []; // [-, part of its health with which a target is swallowed]
-    [Between(0, 2)] public int eat_type; // 1 swallows, 2 only whom eat_condition allows
-    public int explosion; // above 0 the caster goes with it
+    public int[] eat_condition = []; // [-, share of health at which a target is swallowed]
+    [Between(0, 2)] public int eat_type; // 1 swallows, 2 only if eat_condition allows it
+    public int explosion; // above 0 the caster dies with it
     [Between(0, 4)] public int function_type; // 1 damage, 2 health, 3 mana, 4 shield
     public int damage_type; // unused
     public int wait_time; // milliseconds until the next one
@@ -50,7 +50,7 @@ public sealed class skill : Table<skill>
     public int before_duration; // unused
     public int[] skill_duration = []; // milliseconds that a lasting skill runs, by step
     public int[] skill_times = []; // blows of a repeated attack, by step
-    [Refers(typeof(buff))] public int[] skill_period_buff = []; // on the caster while he casts
+    [Refers(typeof(buff))] public int[] skill_period_buff = []; // on the caster while it casts
     public int interval_of_injury; // seconds before the area counts the same unit again
     public int[] segmented_damage = []; // unused
     [Refers(typeof(buff))] public int[] buff = [];

@@ -17,7 +17,7 @@ public sealed class task : Table<task>
     public int[] des_variable = []; // for {0} and {1} of its text
     [Between(0, 1)] public int show_way; // 1: the task page fills them in as well
     public int event_count_type; // 1: what was done before counts, too
-    [Between(Daily, Main)] public int module_type; // the list that it stands in
+    [Between(Daily, Main)] public int module_type; // the list that it is in
     [Items] public int[][] task_reward = [];
     public int task_point; // toward the chests of task_progress
     [Refers(typeof(ui_jump))] public int jump;

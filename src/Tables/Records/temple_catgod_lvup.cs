@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Levels of cat gods, each god from 0.</summary>
+/// <summary>Levels of each cat god, from 0.</summary>
 public sealed class temple_catgod_lvup : Table<temple_catgod_lvup>
 {
     public string keys = ""; // unused

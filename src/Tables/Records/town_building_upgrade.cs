@@ -4,11 +4,11 @@ namespace Starstack.Tables;
 public sealed class town_building_upgrade : Table<town_building_upgrade>
 {
     [Refers(typeof(town)), Needed] public int building_id;
-    [Text] public int des_id; // what this level is worth waiting for
+    [Text] public int des_id; // what makes this level worth waiting for
     [Needed] public int level;
     [Price, Needed] public int[][] upgrade_consume = []; // for the next level
     [Items] public int[][] basic_output = []; // a minute
     public int worker_number;
     public int building_addition; // ten-thousandths more output, or faster research
-    public int other_building_level; // what the castle asks of all others before it rises
+    public int other_building_level; // the level that all others need before the castle rises
 }

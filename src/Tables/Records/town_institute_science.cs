@@ -1,13 +1,13 @@
 namespace Starstack.Tables;
 
-/// <summary>Technologies, in trees of rows.</summary>
+/// <summary>Sciences, in trees of rows.</summary>
 public sealed class town_institute_science : Table<town_institute_science>
 {
     public string name_suffix = "";
     [Refers(typeof(effect_type)), Needed] public int effect_type; // gives its name and texts, too
     [Needed] public int level_max;
     [Needed] public int level_value_per;
-    [Refers(typeof(town_institute_science), At = 0), Entries(2)] public int[][] front_science = []; // [technology, level] that it needs
+    [Refers(typeof(town_institute_science), At = 0), Entries(2)] public int[][] front_science = []; // [science, level] that it needs
     [Between(0, 1)] public int can_surpass; // 1: it may rise above them
     [Refers(typeof(town), At = 0), Entries(2)] public int[][] front_building = []; // [building, level] that it needs
     [Needed] public int base_duration; // minutes

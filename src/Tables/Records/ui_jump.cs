@@ -9,7 +9,7 @@ public sealed class ui_jump : Table<ui_jump>
     public int type; // unused
     public string name = ""; // the screen, for ui_type 3, 4 and 9
     [Between(0, 34)] public int ui_type;
-    public string default_page = ""; // digits: a page of the screen, or a house
+    public string default_page = ""; // digits: a page of the screen, or a building
     public string default_choice = ""; // unused
     [Between(0, 4)] public int selectPos; // the tab below, from 0
     public int interface_close; // 0: what is open stays open

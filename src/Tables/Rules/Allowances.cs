@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What a day allows, where no table says it.</summary>
+/// <summary>Daily limits that no table sets.</summary>
 public static class Allowances
 {
     public const int QuickPasses = 5, QuickPassPurchases = 5;

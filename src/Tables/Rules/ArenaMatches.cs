@@ -1,15 +1,15 @@
 namespace Starstack.Tables;
 
-/// <summary>What a match in the arena is about: how likely it is won, and the points at stake.</summary>
+/// <summary>Matches in the arena: the odds of winning, and the points at stake.</summary>
 public static class ArenaMatches
 {
-    /// <summary>Where everybody begins.</summary>
+    /// <summary>What everyone starts with.</summary>
     public const int FirstPoints = 1000;
 
     /// <summary>How much a line-up's lead in power counts. Fitted to played matches: `./bench arena` compares.</summary>
     const double Weight = 16;
 
-    /// <summary>Winning against an equal; what it changes by for each point that lies between the two; and its bounds.</summary>
+    /// <summary>The points for beating an equal, the gap that changes them by one, and their bounds.</summary>
     const int Even = 18, PointsApart = 25, Least = 6, Most = 30;
 
     /// <summary>Ring medals.</summary>
@@ -18,10 +18,10 @@ public static class ArenaMatches
     /// <summary>What the attacker gets, however it ends.</summary>
     public static itemInfo Pay(bool won) => new(Goods.RingMedals, won ? ForVictory : ForDefeat);
 
-    /// <summary>The chance, from 0 to 1, of a line-up against another one.</summary>
+    /// <summary>The chance, from 0 to 1, that a line-up beats another one.</summary>
     public static double Odds(double power, double other) => other <= 0 ? 1 : power <= 0 ? 0 : 1 / (1 + Math.Pow(other / power, Weight));
 
-    /// <summary>What the winner gets and the loser gives, who loses less.</summary>
+    /// <summary>What the winner gains and the loser loses, which is less.</summary>
     public static (int Won, int Lost) Stake(int winner, int loser)
     {
         int won = Math.Clamp(Even + (loser - winner) / PointsApart, Least, Most);

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Artifacts: what they are worth, what it takes to make them and to make them better, and where they stand.</summary>
+/// <summary>Artifacts: what they are worth, what it takes to make and improve them, and their slots.</summary>
 public static class ArtifactPieces
 {
     // Texts
@@ -11,10 +11,10 @@ public static class ArtifactPieces
 
     const int ColourWithoutItem = 3;
 
-    /// <summary>The attribute of an artifact. Artifacts start at level 1.</summary>
+    /// <summary>The value of an artifact's attribute. Levels start at 1.</summary>
     public static int Value(artifact row, int level) => row.attribute_foun.At(1) + (level - 1) * row.strengthen_addition.At(1);
 
-    /// <summary>What artifacts in their slots add to all heroes. A bond counts once for each of them.</summary>
+    /// <summary>What artifacts in their slots add to all heroes. A bond counts once for each artifact.</summary>
     public static AttributeMap Attributes(TableSet tables, IEnumerable<ArtifactObj> placed, IReadOnlyList<int> bonds)
     {
         var parts = new AttributeMap();
@@ -29,17 +29,17 @@ public static class ArtifactPieces
         return parts;
     }
 
-    /// <summary>The next level of an artifact. There are as many as rows.</summary>
+    /// <summary>The next level of an artifact. Each row is a level.</summary>
     public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
-    /// <summary>Whether artifacts in their slots make a bond: one of each of its groups.</summary>
+    /// <summary>Whether artifacts in their slots make a bond: one from each of its groups.</summary>
     public static bool Join(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
 
     /// <summary>The row that new lines of an artifact follow.</summary>
     public static artifact_wash? Lines(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
 
-    /// <summary>What new lines cost: the lines themselves, then those that are kept. Who has too little to keep them pays in another way.</summary>
+    /// <summary>What new lines cost: the lines themselves, then those that are kept, in another currency if the first runs short.</summary>
     public static List<itemInfo> RefinePrice(TableSet tables, ArtifactObj artifact, Func<int, int> owned)
     {
         var price = (Lines(tables, artifact.id)?.item_consume).Items().Take(1).ToList();
@@ -53,7 +53,7 @@ public static class ArtifactPieces
         itemInfo Keeping(int row) => tables.Get<sundry>(row)?.parameter_3 is [[var id, var each], ..] ? new(id, kept * each) : new();
     }
 
-    /// <summary>What comes of a shard.</summary>
+    /// <summary>What a shard is made into.</summary>
     public static artifact_production? Recipe(IEnumerable<artifact_production> recipes, int shard) => recipes.FirstOrDefault(recipe => recipe.material_main.At(0) == shard);
 
     /// <summary>What an artifact is made of: three equal shards, or one with powder.</summary>
@@ -68,7 +68,7 @@ public static class ArtifactPieces
         artifacts.Count == 3 && artifacts.Distinct().Count() == 1 && tables.Get<artifact_synthesis>(artifacts[0]) is { } row
             ? Obstacle.In(row.item_consume.Items().Take(1), owned) : new(ThreeEqual);
 
-    /// <summary>Putting an artifact into a slot. Only one of each kind stands there, but it can take the place of its own kind.</summary>
+    /// <summary>Putting an artifact into a slot. Kinds can't repeat there, but an artifact can replace one of its own kind.</summary>
     /// <param name="others">The artifacts in the other slots.</param>
     public static Obstacle? Place(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
     {

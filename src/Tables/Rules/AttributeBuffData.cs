@@ -8,7 +8,7 @@ public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, floa
     public static AttributeBuffData From(buff row) => new(row.buff_type, row.buff_value.At(0, 0), row.buff_value.At(0, 1),
         row.buff_condition, row.id, row.duration.At(0), row.target_type);
 
-    /// <summary>Holds at any time, so that it counts outside fights as well.</summary>
+    /// <summary>Always applies, so it counts outside fights as well.</summary>
     public bool Unconditional => BuffCondition == Always || (BuffCondition == EnterRound && BuffDuration == 0);
 
     /// <summary>Adds its value as it is; all others are in ten-thousandths.</summary>

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What something adds to an attribute: a number, and a fraction.</summary>
 public record struct AttributeValue(float NumberValue, float PercentValue)
 {
-    /// <summary>A value as it counts: what isn't a number is a fraction already.</summary>
+    /// <summary>A value for calculations: what isn't a number is already a fraction.</summary>
     public static AttributeValue Of(float value, int format) => format == (int)FormatType.numerical ? new(value, 0) : new(0, value);
 
     public static AttributeValue operator +(AttributeValue a, AttributeValue b) => new(a.NumberValue + b.NumberValue, a.PercentValue + b.PercentValue);
@@ -21,7 +21,7 @@ public sealed class AttributeMap
         if (attribute >= 0 && attribute < values.Length) values[attribute] += value;
     }
 
-    /// <summary>Adds a value of the tables, which name its format beside it.</summary>
+    /// <summary>Adds a value from the tables, which say its format next to it.</summary>
     public void Add(int attribute, float value, int format) =>
         Add(attribute, (FormatType)format switch { FormatType.numerical => new(value, 0), FormatType.ratio => new(0, value / 10000), _ => default });
 

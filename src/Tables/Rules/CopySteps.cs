@@ -5,13 +5,13 @@ public static class CopySteps
 {
     const int PaysForBeaten = 1, PaysForTime = 2;
 
-    /// <summary>The side mode that a kind of copy is.</summary>
+    /// <summary>The side mode of a kind of copy.</summary>
     public static int Mode(int kind) => kind == PaysForBeaten ? Openings.CoinCopy : Openings.ExperienceCopy;
 
-    /// <summary>The kind of copy that a side mode is.</summary>
+    /// <summary>The kind of copy of a side mode.</summary>
     public static int Kind(int mode) => mode == Openings.CoinCopy ? PaysForBeaten : PaysForTime;
 
-    /// <summary>Whether a step can be played, by the highest one passed of its kind.</summary>
+    /// <summary>Whether a step can be played, given the highest one passed of its kind.</summary>
     public static bool IsOpen(daily_copy step, int passed, int teamLevel) => teamLevel >= step.level_limit && passed >= step.pre_copy;
 
     /// <summary>The step that awaits the player: the one after the highest passed, unless it is for higher team levels.</summary>

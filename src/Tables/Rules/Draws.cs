@@ -3,15 +3,15 @@ namespace Starstack.Tables;
 /// <summary>What a draw is paid with, as the game tells the server.</summary>
 public enum DrawPayment { Free = 1, Tickets = 2, Currency = 3 }
 
-/// <summary>Draws from the doors that heroes and things come through, one at a time or ten. The server tells how a door stands.</summary>
+/// <summary>Draws from the doors that heroes and things come through, one at a time or ten. The server tells the state of each door.</summary>
 public static class Draws
 {
-    /// <summary>Where a door stands: <see cref="recruit_type.type_group"/>.</summary>
+    /// <summary>Where a door is shown: <see cref="recruit_type.type_group"/>.</summary>
     public const int Heroes = 1, Treasures = 2;
 
     const int Several = 10, FirstDoor = 11;
 
-    /// <summary>What pays for a draw: a free one, or tickets if there are enough, or else the currency, whether there is enough or not.</summary>
+    /// <summary>How a draw is paid for: free if possible, else with tickets if there are enough, else with the currency, enough or not.</summary>
     /// <param name="tickets">How many of the door's tickets the player has.</param>
     public static (DrawPayment By, itemInfo? Price) Price(recruit_type door, RecruitInfo told, bool several, int tickets)
     {
@@ -20,7 +20,7 @@ public static class Draws
         return (by, Price(door, by, several));
     }
 
-    /// <summary>What a draw costs that is paid in a certain way; nothing when it is free.</summary>
+    /// <summary>What a draw costs when paid for in this way; null when it is free.</summary>
     public static itemInfo? Price(recruit_type door, DrawPayment by, bool several) => by switch
     {
         DrawPayment.Tickets => Goods.Of(door.one_item, Count(several))[0],
@@ -30,7 +30,7 @@ public static class Draws
 
     public static int Count(bool several) => several ? Several : 1;
 
-    /// <summary>The part of the game that a door belongs to; none for doors that nobody comes to.</summary>
+    /// <summary>The part of the game that a door belongs to; null for hidden doors.</summary>
     public static int? Opening(recruit_type door) => door switch
     {
         { is_wish: 1 } => Openings.Wishes,
@@ -45,7 +45,7 @@ public static class Draws
     /// <summary>Whether the day's limit leaves room for a draw.</summary>
     public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) => told.daily_draw_times + Count(several) <= door.limit_day;
 
-    /// <summary>Draws until the door keeps its promise. The first door makes none.</summary>
+    /// <summary>Draws until the door's guaranteed reward. The first door has none.</summary>
     public static int? UntilPromise(recruit_type door, RecruitInfo told) =>
         door.id == FirstDoor || door.guarantee_times == 0 ? null : door.guarantee_times - told.acc_draw_times;
 

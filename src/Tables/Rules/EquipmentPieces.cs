@@ -22,7 +22,7 @@ public static class EquipmentPieces
         return parts;
     }
 
-    /// <summary>The extra lines that pieces of a slot have from a quality on, the lowest first.</summary>
+    /// <summary>The extra lines that pieces of a slot have at a quality, the lowest first.</summary>
     public static IEnumerable<equipment_skill> Lines(TableSet tables, int group, int quality) =>
         tables.All<equipment_skill>().Where(line => line.group == group && line.quality <= quality).OrderBy(line => line.quality);
 
@@ -39,7 +39,7 @@ public static class EquipmentPieces
         return parts;
     }
 
-    /// <summary>The row of <see cref="equipment_strengthen"/> that a piece of this level pays the next one by.</summary>
+    /// <summary>The row of <see cref="equipment_strengthen"/> with the price of the next level.</summary>
     public static int Row(int group, int level) => group * 1000 + level;
 
     static equipment_strengthen? Step(TableSet tables, EquipmentObj piece) => tables.Get<equipment_strengthen>(Row(tables.Get<equipment>(piece.id)?.group ?? 0, piece.lv));
@@ -51,14 +51,14 @@ public static class EquipmentPieces
     public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
         piece.lv < tables.Get<equipment>(piece.id)?.strengthen_level_high && Step(tables, piece) != null ? Obstacle.In(Price(tables, piece), owned) : new(TopLevel);
 
-    /// <summary>Merging a piece into a better one, fed with so much experience.</summary>
+    /// <summary>Merging a piece into a better one, fed with this much experience.</summary>
     public static Obstacle? Merge(TableSet tables, int piece, int experience, Func<int, int> owned)
     {
         if (tables.Get<equipment_synthesis>(piece) is not { } row) return new(VeryBest);
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
 
-    /// <summary>What a piece is fed with besides other pieces, and the experience in it: the first item that has some when its row names none.</summary>
+    /// <summary>The item that a piece is fed besides other pieces, and its experience: the first one with any if the row names none.</summary>
     public static (int Id, int Worth) Scroll(TableSet tables, int piece)
     {
         int named = tables.Get<equipment_synthesis>(piece)?.item_consume_2.At(0, 0) ?? 0;

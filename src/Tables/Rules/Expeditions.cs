@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The expedition: who grows on the way, and what can be met there.</summary>
+/// <summary>The expedition: how heroes grow on the way, and what they can meet.</summary>
 public static class Expeditions
 {
     /// <summary>Kinds of events, by their rows in <see cref="expedition_event_type"/>.</summary>
@@ -9,12 +9,12 @@ public static class Expeditions
     /// <summary>The answers to an event. A fight is answered by its end.</summary>
     public const int Yes = 1, No = 2;
 
-    /// <summary>The layout on whose stations the heroes stand during a whole run.</summary>
+    /// <summary>The layout with the heroes' stations for a whole run.</summary>
     public const int Stations = 760101;
 
     const int HardestFights = 3;
 
-    /// <summary>So many events in a row hold each kind, in any order.</summary>
+    /// <summary>Each lot of events holds these, in any order.</summary>
     static readonly int[] lot = [Box, LockedBox, Kitten, Fight, Fight, Fight, Gambler, Witch];
 
     /// <summary>Whether a hero can take one of the stars that a run has left.</summary>
@@ -24,21 +24,21 @@ public static class Expeditions
     public static int Stars(expedition level, IEnumerable<HeroPositionsInfo> heroes) =>
         Math.Min(level.star_number, heroes.Sum(hero => Math.Max(0, level.star_max - hero.star)));
 
-    /// <summary>Level and experience once all levels are taken that the experience pays for.</summary>
+    /// <summary>Level and experience after all level-ups that the experience pays for.</summary>
     public static (int Level, int Experience) Rise(IReadOnlyList<expedition> levels, int level, int experience)
     {
         while (level < levels.Count && experience >= levels[level - 1].need_exp) experience -= levels[level++ - 1].need_exp;
         return (level, experience);
     }
 
-    /// <summary>The level on which somebody stood before he gained some experience.</summary>
+    /// <summary>The level before some experience was gained.</summary>
     public static int Before(IReadOnlyList<expedition> levels, int level, int experience, int gained)
     {
         for (experience -= gained; experience < 0 && level > 1; level--) experience += levels[level - 2].need_exp;
         return level;
     }
 
-    /// <summary>The trail of a walk: the level on which it began. Who learns enough on the way is ready for the next one.</summary>
+    /// <summary>The trail of a walk: the level at which it began. A level gained on the way counts for the next walk.</summary>
     public static int Trail(TableSet tables, int level, int experience, IEnumerable<event_handle_log_obj> diary) =>
         Before(tables.All<expedition>(), level, experience, tables.Number(SundryRows.ExpeditionSteps) * diary.Count(met => met.event_args.Count > 0));
 
@@ -49,7 +49,7 @@ public static class Expeditions
 
     /// <summary>What comes next: no kind twice in a row if another is left, and at the end of a run its hardest fight.</summary>
     /// <param name="met">The kinds that the run has met so far.</param>
-    /// <param name="draw">A number below a count, by chance.</param>
+    /// <param name="draw">A random number below a count.</param>
     public static expedition_event_content Next(IReadOnlyList<expedition_event_content> events, expedition level, IReadOnlyList<int> met, Func<int, int> draw)
     {
         var possible = Events(events, level.id).ToList();

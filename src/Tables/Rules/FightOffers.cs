@@ -1,9 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>What the quartermaster and the merchant have between two rounds.</summary>
+/// <summary>What the quartermaster and the merchant offer between two rounds.</summary>
 public static class FightOffers
 {
-    /// <summary>Behind this row stand those who come for the revived, one for each level of the quartermasters who come anyway.</summary>
+    /// <summary>After this row come the quartermasters for the revived, one for each level of the ordinary ones.</summary>
     const int Revived = 111;
 
     public static int OfTheRevived(int level) => Revived + level;

@@ -1,4 +1,4 @@
 namespace Starstack.Tables;
 
-/// <summary>How a value of the tables is meant: as a plain number, or as ten-thousandths. The row names it beside the value.</summary>
+/// <summary>What a value in the tables is: a plain number, or ten-thousandths. The row says it next to the value.</summary>
 public enum FormatType { numerical = 1, ratio = 2 }

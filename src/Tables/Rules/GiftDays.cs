@@ -1,17 +1,17 @@
 namespace Starstack.Tables;
 
-/// <summary>Gifts for coming: one on each of the first seven days, then a round of seven that begins anew with each week.</summary>
+/// <summary>Gifts for signing in: one on each of the first seven days, then seven that start over each week.</summary>
 public static class GiftDays
 {
     public const int Count = 7;
 
     static IEnumerable<int> All => Enumerable.Range(1, Count);
 
-    /// <summary>The first seven wait until the player has come so often; none can be missed.</summary>
+    /// <summary>Each of the first seven waits for that many days of play; none can be missed.</summary>
     public static GiftState Of(SevenloginGetInfo first, int day) =>
         first.collected_id_list.Contains(day) ? GiftState.Taken : day <= first.logined_days ? GiftState.Ready : GiftState.Later;
 
-    /// <summary>In a week days count by themselves: one before the last visit can be missed, and made up for.</summary>
+    /// <summary>In a week each day counts for itself: one before the last visit can be missed, and made up for.</summary>
     public static GiftState Of(DailySigninGetInfo week, int day) =>
         !week.logined_day_list.Contains(day) ? week.logined_day_list.Exists(seen => seen > day) ? GiftState.Missed : GiftState.Later
         : week.collected_day_list.Contains(day) ? GiftState.Taken : GiftState.Ready;

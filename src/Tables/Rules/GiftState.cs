@@ -1,4 +1,4 @@
 namespace Starstack.Tables;
 
-/// <summary>How a gift stands that waits for its day or its level.</summary>
+/// <summary>The state of a gift that waits for its day or its level.</summary>
 public enum GiftState { Later, Ready, Taken, Missed }

@@ -6,15 +6,15 @@ public static class Goods
     public const int Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011, BlessingPoints = 21012,
         Stone = 21021, Wood = 21022, Iron = 21023, RingMedals = 21024, HeroExperience = 22001, UniversalSoul = 22003, RefiningCrystal = 22013;
 
-    /// <summary>What stands in a table, so many times.</summary>
+    /// <summary>What a table lists, this many times.</summary>
     public static List<itemInfo> Of(int[][] pairs, int times = 1) =>
         [.. pairs.Select(pair => new itemInfo(pair[0], Capped((long)pair[1] * times)))];
 
-    /// <summary>What stands in a table, times a rate in ten-thousandths. Each count is rounded.</summary>
+    /// <summary>What a table lists, times a rate in ten-thousandths. Each count is rounded.</summary>
     public static List<itemInfo> AtRate(int[][] pairs, long rate) =>
         [.. pairs.Items().Select(item => new itemInfo(item.id, Rounded((double)item.num * rate / 10000)))];
 
-    /// <summary>One entry for each item, in the order of their first mention; those of nothing are left out.</summary>
+    /// <summary>One entry for each item, in the order of their first mention; zeros are left out.</summary>
     public static List<itemInfo> Merged(IEnumerable<itemInfo> goods)
     {
         var sums = new OrderedDictionary<int, long>();
@@ -22,7 +22,7 @@ public static class Goods
         return [.. sums.Where(sum => sum.Value != 0).Select(sum => new itemInfo(sum.Key, Capped(sum.Value)))];
     }
 
-    /// <summary>The nearest whole number; halves go away from zero, as in every count that players see.</summary>
+    /// <summary>The nearest whole number; halves round away from zero, as in every count that players see.</summary>
     public static int Rounded(double value) => Capped((long)Math.Round(value, MidpointRounding.AwayFromZero));
 
     /// <summary>Counts stop at the largest number that the wire can hold.</summary>

@@ -2,8 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// A hero outside fights: a sum over its level and quality, its own talents and those of its companions, equipment,
-/// artifacts, research and blessings. All of that is gathered once and is as old as this object: who asks later makes a
-/// new one.
+/// artifacts, research and blessings. All of that is gathered when the object is made: make a new one for current values.
 /// </summary>
 public sealed class HeroAttributes
 {
@@ -29,7 +28,7 @@ public sealed class HeroAttributes
     /// <summary>What the hero and its companions can do, and what the player has and knows.</summary>
     readonly AttributeMap talents, possessions;
 
-    /// <param name="heroId">A hero that the player doesn't have counts as one of level 1. 0 stands for nobody, who wears nothing.</param>
+    /// <param name="heroId">A hero that the player doesn't have counts as one of level 1. 0 is no hero, and wears nothing.</param>
     public HeroAttributes(IHeroOwner owner, int heroId)
     {
         this.owner = owner;
@@ -96,7 +95,7 @@ public sealed class HeroAttributes
 
     cat_lvup Level(int level) => Tables.Get<cat_lvup>(level) ?? new();
 
-    /// <summary>What attack, spells and life count in a hero's power.</summary>
+    /// <summary>How attack, magic and health count toward a hero's power.</summary>
     static float Weighted(TableSet tables, float atk, float ap, float hp)
     {
         var weights = tables.Get<sundry>(PowerWeights)?.parameter;

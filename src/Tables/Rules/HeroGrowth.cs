@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What levels and qualities make of a hero's own attributes.</summary>
+/// <summary>How levels and qualities raise a hero's own attributes.</summary>
 public static class HeroGrowth
 {
     /// <summary>A hero's own value at a level.</summary>

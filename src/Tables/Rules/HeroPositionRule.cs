@@ -1,23 +1,23 @@
 namespace Starstack.Tables;
 
-/// <summary>Where heroes stand before a fight: on 28 places in four rows of seven, the first row in front.</summary>
+/// <summary>Where heroes stand before a fight: 28 places in four rows of seven, the first row in front.</summary>
 public static class HeroPositionRule
 {
     public const int Places = 28;
 
-    /// <summary>So many places of a zone are enough to choose from.</summary>
+    /// <summary>Only this many places of a zone are considered.</summary>
     const int Choice = 4;
 
     /// <summary>The places of each zone, counted from 1: the middle of the four rows, then their sides.</summary>
     public static readonly int[][] Zones =
         [[3, 4, 5], [10, 11, 12], [17, 18, 19], [24, 25, 26], [1, 2, 6, 7], [8, 9, 13, 14], [15, 16, 20, 21], [22, 23, 27, 28]];
 
-    /// <summary>The zones in which a hero likes to stand in their order, and behind them all others.</summary>
+    /// <summary>The zones that a hero likes, in its order, and then all others.</summary>
     public static IEnumerable<int> Liked(int[] rows) =>
         rows.Concat(rows.Select(row => row + 4)).Concat(Enumerable.Range(1, Zones.Length)).Where(zone => zone >= 1 && zone <= Zones.Length).Distinct();
 
-    /// <summary>A place, from 0, for each hero of a line-up. Who has one keeps it, newcomers get a free one.</summary>
-    /// <param name="draw">Chooses one of so many.</param>
+    /// <summary>A place, from 0, for each hero of a line-up. Heroes with one keep it, newcomers get a free one.</summary>
+    /// <param name="draw">A random number below a count.</param>
     public static Dictionary<int, int> Place(TableSet tables, IEnumerable<int> lineUp, IReadOnlyDictionary<int, int> kept, Func<int, int> draw)
     {
         int[] heroes = [.. lineUp.Where(id => tables.Get<cat>(id) != null).Distinct()];

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What heroes cost on their way up.</summary>
 public static class HeroPrices
 {
-    /// <summary>Souls that a hero brings who is there already.</summary>
+    /// <summary>Souls that a duplicate hero brings.</summary>
     public const int SoulsOfDouble = 10;
 
     /// <summary>

@@ -10,7 +10,7 @@ public static class HeroSteps
     public const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 
     /// <summary>
-    /// The next level. Money is asked for first. Universal souls and bottled experience count, since heroes can turn them
+    /// The next level. Gold is checked first. Universal souls and bottled experience count, since heroes can turn them
     /// into their own.
     /// </summary>
     public static Obstacle? Level(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Talents of heroes: which they have, and what these add at any time.</summary>
 public static class HeroTalents
 {
-    /// <summary>The skills of a hero's talents, the latest last: those of levels, then those of qualities. Who has none has the first skill.</summary>
+    /// <summary>The skills of a hero's talents, the latest last: those of levels, then those of qualities. Without any, the first skill.</summary>
     public static List<int> Of(TableSet tables, NetHeroBaseInfo hero)
     {
         if (tables.Get<cat>(hero.id) is not { } row) return [];
@@ -15,14 +15,14 @@ public static class HeroTalents
         return talents.Count > 0 ? talents : [.. row.skill_id.Take(1)];
     }
 
-    /// <summary>The talents that a hero gets on his way, and their levels.</summary>
+    /// <summary>The talents that a hero gets, with their levels.</summary>
     public static IEnumerable<(int Skill, int Level)> ByLevel(TableSet tables, cat hero)
     {
         foreach (var step in tables.All<cat_lvup>())
             if (SkillAt(hero, step.unlock_talent) is > 0 and var skillId) yield return (skillId, step.id);
     }
 
-    /// <summary>The skills that awaken in him, and their qualities.</summary>
+    /// <summary>The skills that awaken in a hero, with their qualities.</summary>
     public static IEnumerable<(int Skill, int Quality)> ByQuality(TableSet tables, cat hero)
     {
         foreach (var step in tables.All<cat_qualup>())

@@ -1,26 +1,26 @@
 namespace Starstack.Tables;
 
-/// <summary>A player as far as he makes his heroes strong outside fights. Game and server each tell what they know of him.</summary>
+/// <summary>What makes a player's heroes strong outside fights. Game and server each tell what they know of it.</summary>
 public interface IHeroOwner
 {
     TableSet Tables { get; }
 
-    /// <summary>One of his heroes; nothing for one that he doesn't have.</summary>
+    /// <summary>One of the player's heroes; null for one they don't have.</summary>
     NetHeroBaseInfo? Hero(int id);
 
-    /// <summary>Heroes who fight together and help each other; 0 where nobody stands.</summary>
+    /// <summary>Heroes that fight together and help each other; 0 for an empty place.</summary>
     IReadOnlyList<int> LineUp { get; }
 
     /// <summary>The equipment that a hero wears.</summary>
     IEnumerable<EquipmentObj> Worn(int heroId);
 
-    /// <summary>The artifacts that stand in their slots, and the bonds between them that are active.</summary>
+    /// <summary>The artifacts in their slots, and the active bonds between them.</summary>
     IEnumerable<ArtifactObj> Artifacts { get; }
     IReadOnlyList<int> Bonds { get; }
 
     /// <summary>What the town's research adds.</summary>
     AttributeMap Research { get; }
 
-    /// <summary>The values of a kind of blessing, as they count.</summary>
+    /// <summary>The values of a kind of blessing, for calculations.</summary>
     IReadOnlyList<float> Blessing(int kind);
 }

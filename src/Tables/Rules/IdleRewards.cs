@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What the cats earn while nobody looks.</summary>
+/// <summary>What the cats earn by themselves.</summary>
 public static class IdleRewards
 {
     /// <summary>The `use_effect` of items that hold some minutes of earnings.</summary>
@@ -9,14 +9,14 @@ public static class IdleRewards
     /// <summary>Which of the earnings an item holds; 0 when it holds none.</summary>
     public static int HeldBy(item row) => row.use_effect == Effect ? row.effect_parameter.At(0, 0) : 0;
 
-    /// <summary>The earnings of so many seconds, paid in whole periods, by the highest level passed.</summary>
+    /// <summary>The earnings of this many seconds, paid in whole periods, for the highest level passed.</summary>
     /// <param name="card">The part that the month card adds.</param>
     /// <param name="research">What research adds to an item each minute.</param>
     public static List<itemInfo> Earned(level? passed, long seconds, int period, float card = 0, Func<int, float>? research = null) =>
         passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each =>
             new itemInfo(each.id, Goods.Rounded(((1.0 + card) * each.num + (research?.Invoke(each.id) ?? 0) * period / 60) * (seconds / period)))));
 
-    /// <summary>What players read as their earnings in a minute. Periods that don't make up a minute count for nothing.</summary>
+    /// <summary>The earnings per minute that players read. Periods that don't make up a minute count for nothing.</summary>
     /// <param name="amount">The earnings of one period.</param>
     /// <param name="card">The part that the month card adds.</param>
     /// <param name="research">What research adds to each minute.</param>

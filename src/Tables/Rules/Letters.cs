@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>How letters stand, and who writes them.</summary>
+/// <summary>The states of letters, and who writes them.</summary>
 public static class Letters
 {
     public const int New = 1, Read = 2, Gone = 3;

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The line-ups of heroes: when they open, and who can stand together.</summary>
+/// <summary>The line-ups of heroes: when they open, and which heroes go together.</summary>
 public static class LineUps
 {
     public const int Count = 5, Places = 5;
@@ -11,14 +11,14 @@ public static class LineUps
     // A row of sundry
     const int MostLate = 104;
 
-    /// <summary>A line-up opens at a team level. Those beyond the third have a price besides.</summary>
+    /// <summary>A line-up opens at a team level. Those after the third also have a price.</summary>
     public static Obstacle? Open(cat_formation row, int teamLevel) => teamLevel < Level(row) ? new(Locked, Level(row)) : null;
 
     public static int Level(cat_formation row) => row.condition_parameter.At(0, 0);
 
     public static int Price(cat_formation row) => row.condition_parameter.At(0, 1);
 
-    /// <summary>One hero at most links to others, and only a few may be late.</summary>
+    /// <summary>At most one hero links to others, and only a few may be late.</summary>
     public static Obstacle? Join(TableSet tables, IEnumerable<int> heroes)
     {
         var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();

@@ -8,7 +8,7 @@ public static class PlayerNames
     // Texts
     const int Empty = 4522, Forbidden = 4526;
 
-    /// <summary>As much of a name as there is room for: Chinese characters, but for the rarest, and full-width ones take two places.</summary>
+    /// <summary>As much of a name as there is room for: Chinese characters, except the rarest, and full-width ones take two places.</summary>
     public static string Shortened(string name)
     {
         int width = 0;
@@ -16,10 +16,10 @@ public static class PlayerNames
         return char.IsHighSurrogate(kept.LastOrDefault()) ? kept[..^1] : kept; // no half of a character
     }
 
-    /// <summary>What speaks against a name, apart from its price.</summary>
+    /// <summary>What is wrong with a name, apart from its price.</summary>
     public static Obstacle? Against(string name, IEnumerable<sensitive_words> words) =>
         string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;
 
-    /// <summary>No forbidden word stands anywhere in it, large or small.</summary>
+    /// <summary>No forbidden word is anywhere in it, in upper or lower case.</summary>
     public static bool IsDecent(string text, IEnumerable<sensitive_words> words) => !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
 }

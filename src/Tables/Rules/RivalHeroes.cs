@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The heroes of somebody else, as the server describes them for a match: with <see cref="HeroAttributes"/> they are worked out like one's own.</summary>
+/// <summary>Another player's heroes, as the server describes them for a match. <see cref="HeroAttributes"/> works them out like the player's own.</summary>
 public sealed class RivalHeroes(TableSet tables, HeroFightQueueObj heroes) : IHeroOwner
 {
     readonly Dictionary<int, List<float>> blessings = Blessings.Of(tables, heroes.catgod_lv_list.Select(god => KeyValuePair.Create(god.key, god.value)));

@@ -9,7 +9,7 @@ public static class Sciences
     /// <summary>The row of <see cref="sundry"/> with the price of a minute of research.</summary>
     public const int PriceRule = 602;
 
-    /// <summary>What so many levels of a science add to its effect: a number, or a fraction.</summary>
+    /// <summary>What this many levels of a science add to its effect: a number, or a fraction.</summary>
     public static float Value(town_institute_science science, effect_type? effect, int levels) =>
         Rates.Value(levels * science.level_value_per, effect?.variable_format ?? 0);
 
@@ -42,18 +42,18 @@ public static class Sciences
 
     /// <summary>The seconds that a science's next level takes.</summary>
     /// <param name="efficiency">All that makes research faster, as a fraction.</param>
-    /// <param name="saved">Seconds that other sciences save. None takes less than nothing.</param>
+    /// <param name="saved">Seconds that other sciences save. The result is never below 0.</param>
     public static int Time(town_institute_science science, int level, float efficiency, float saved) =>
         Math.Max(0, Goods.Rounded((science.base_duration + science.per_duration * level) * 60 / (1 + efficiency) - saved));
 
-    /// <summary>What research of so many seconds costs: a price for each minute.</summary>
+    /// <summary>What research of this many seconds costs: a price for each minute.</summary>
     public static itemInfo Price(int seconds, itemInfo minute) => new(minute.id, Goods.Capped((long)Goods.Rounded(seconds / 60.0) * minute.num));
 
-    /// <summary>The sciences that a science needs before it rises from a level, and their levels. Most stay below what they build on.</summary>
+    /// <summary>The sciences that a science needs before it rises from a level, and their levels. Most can't surpass those.</summary>
     public static IEnumerable<(int Science, int Level)> Needs(town_institute_science science, int level) =>
         science.front_science.Select(front => (front.At(0), science.can_surpass == 1 ? front.At(1) : Math.Max(front.At(1), level + 1)));
 
-    /// <summary>Whether all is there for a science to rise from a level. Those that build on no other one wait for no building either.</summary>
+    /// <summary>Whether a science has all it needs to rise from a level. Those that build on no other one need no building either.</summary>
     public static bool IsOpen(town_institute_science science, int level, Func<int, int> scienceLevel, Func<int, int> buildingLevel) =>
         science.front_science.Length == 0 || (Needs(science, level).All(need => scienceLevel(need.Science) >= need.Level)
             && science.front_building.All(front => buildingLevel(front.At(0)) >= front.At(1)));

@@ -20,7 +20,7 @@ public static class ShopOffers
 
     public static bool IsSoldOut(shop_goods goods, int bought) => goods.limit_number > 0 && bought >= goods.limit_number;
 
-    /// <summary>How many can be bought at once with so much of the currency.</summary>
+    /// <summary>How many can be bought at once with this much of the currency.</summary>
     /// <param name="left">What is left of the limit, for goods that have one.</param>
     public static int Most(shop_goods goods, int owned, int left)
     {
@@ -28,7 +28,7 @@ public static class ShopOffers
         return goods.limit_number > 0 ? Math.Min(affordable, left) : affordable;
     }
 
-    /// <summary>How often a shop can still change its goods today. One that can't be paid for it never does.</summary>
+    /// <summary>How often a shop can still change its goods today. One without paid changes never does.</summary>
     public static (int Free, int ForAdverts, int Paid) Changes(shop_type shop, ShopInfo told) => shop.paid_times == 0 ? default
         : (Math.Clamp(told.left_free_refresh_times, 0, shop.free_times), Math.Clamp(told.left_ad_refresh_times, 0, shop.advertise_times),
             Math.Clamp(told.left_pay_refresh_times, 0, shop.paid_times));

@@ -5,7 +5,7 @@ public static class SignInChannels
 {
     public const int Guest = 0, Facebook = 1, Google = 3, GooglePlay = 4;
 
-    /// <summary>What the list of a player's accounts calls one.</summary>
+    /// <summary>A channel's name in the list of a player's accounts.</summary>
     public static string NameOf(int channel) => channel switch
     {
         Facebook => nameof(Facebook),

@@ -13,10 +13,10 @@ public readonly record struct SkillAmount(int Attack, int Magic, int Flat)
     /// <summary>For damage, attack grows by the first pair of <see cref="skill.damage_value"/> and magic by the second.</summary>
     public static SkillAmount Damage(skill row, int step) => Of(row, step, attack: 0, magic: 1);
 
-    /// <summary>For health, mana and shields it is the other way round, and so it is in the texts of all skills.</summary>
+    /// <summary>For health, mana and shields it is the other way round, as in the texts of all skills.</summary>
     public static SkillAmount Healing(skill row, int step) => Of(row, step, attack: 1, magic: 0);
 
-    /// <summary>What the skill is there for.</summary>
+    /// <summary>Either of these, by its function.</summary>
     public static SkillAmount Of(skill row, int step) => row.function_type == DealsDamage ? Damage(row, step) : Healing(row, step);
 
     static SkillAmount Of(skill row, int step, int attack, int magic)
@@ -26,6 +26,6 @@ public readonly record struct SkillAmount(int Attack, int Magic, int Flat)
         int Grown(int pair) => row.damage_value.At(pair, 1) * (step - 1);
     }
 
-    /// <summary>The amount of a caster with this attack and magic.</summary>
+    /// <summary>The amount for a caster with this attack and magic.</summary>
     public int From(float atk, float ap) => Goods.Rounded(ap * 0.0001f * Magic + (atk * 0.0001f * Attack + Flat));
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>Descriptions of skills hold places for their numbers, and {the nearest [22]|all} says the second where the row lists a 0.</summary>
+/// <summary>Descriptions of skills have places for their numbers, and {the nearest [22]|all} becomes "all" where the row lists a 0.</summary>
 public static partial class SkillTexts
 {
     /// <summary>
@@ -13,7 +13,7 @@ public static partial class SkillTexts
     public static readonly string[] Places = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
 
     /// <summary>A description as players read it.</summary>
-    /// <param name="mark">Sets a number off from the words around it.</param>
+    /// <param name="mark">Makes a number stand out in the text.</param>
     public static string Fill(string text, skill row, int step, int atk, int ap, Func<string, string>? mark = null)
     {
         if (text.Contains('|')) text = SomeOrAll().Replace(text, GetdesVariable(row, step, 22) == 0 ? "$2" : "$1");

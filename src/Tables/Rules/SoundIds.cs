@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Sounds by their rows in <see cref="sound"/>. Those of a unit's attacks begin with the id of its figure.</summary>
 public static class SoundIds
 {
-    // What fingers do
+    // Touches
     public const string PutDown = "1001", Back = "1002", Enter = "1003", Denied = "1004", Knock = "1006", Coin = "1007", Grown = "1008", MergedByHand = "1009",
         NothingToMerge = "1010", Sorted = "1011", Tap = "1012", LookUp = "1013", Mew = "1014", AnyPress = "4002";
 

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Why a player's things come and go: the server says so with each change, and the game shows some of them in its own way.</summary>
+/// <summary>Why a player's things come and go. The server says it with each change, and the game shows some in their own way.</summary>
 public static class SourceType
 {
     public const int
@@ -29,7 +29,7 @@ public static class SourceType
         StarterPackReward = 6050001, NormalRechargeShopReward = 6060001,
         Developer = 9002001, Revival = 9005001;
 
-    /// <summary>What comes from these opens a pop-up that says so.</summary>
+    /// <summary>Things from these sources are shown in a pop-up.</summary>
     public static IReadOnlySet<int> PopUp { get; } = new HashSet<int>
     {
         EmailSourceType, EmailAllCollectType, ChapterChestAcquired, ShopPurchaseAcquired, TowerChestAcquired, DailySignin,

@@ -6,9 +6,9 @@ public static class SpeedUps
     /// <summary>The row of <see cref="sundry"/> that lists them, from the shortest.</summary>
     public const int Row = 606;
 
-    /// <summary>What it takes to end work of so many seconds: long ones first, and in the end one that is too long, if need be.</summary>
+    /// <summary>What it takes to end this many seconds of work: long ones first, and at the end one that is too long, if need be.</summary>
     /// <param name="sorts">Items and their seconds, from the shortest.</param>
-    /// <returns>The items, and the seconds that they save too much.</returns>
+    /// <returns>The items, and the seconds that are wasted.</returns>
     public static (List<itemInfo> Items, int Wasted) Choose(int seconds, IReadOnlyList<(int Id, int Seconds)> sorts, Func<int, int> owned)
     {
         var chosen = new List<itemInfo>();

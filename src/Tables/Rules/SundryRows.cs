@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// Rows of <see cref="sundry"/> that the game and its server both read. Others stand with the rules that they belong to, like
+/// Rows of <see cref="sundry"/> that the game and its server both read. Others are with the rules that they belong to, like
 /// those of <see cref="Bounties"/>.
 /// </summary>
 public static class SundryRows

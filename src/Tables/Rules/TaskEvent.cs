@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Starstack.Tables;
 
 /// <summary>
-/// What a task counts (<see cref="task.event_type"/>). A task is done when its count reaches its condition. What is marked as
-/// <see cref="TimesAttribute"/> happens again and again; all else tells how far something is.
+/// What a task counts (<see cref="task.event_type"/>). A task is done when its count reaches its condition. Events marked with
+/// <see cref="TimesAttribute"/> happen again and again; the others measure progress.
 /// </summary>
 public enum TaskEvent
 {
@@ -31,7 +31,7 @@ public enum TaskEvent
     [Times] TowerFights = 24,
 }
 
-/// <summary>Times are counted, from the moment when a task opens.</summary>
+/// <summary>Counted each time, from the moment a task opens.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TimesAttribute : Attribute;
 
@@ -39,6 +39,6 @@ public static class TaskEvents
 {
     static readonly HashSet<TaskEvent> counted = [.. Enum.GetValues<TaskEvent>().Where(what => typeof(TaskEvent).GetField(what.ToString())!.IsDefined(typeof(TimesAttribute)))];
 
-    /// <summary>Whether times are counted, from the moment when a task opens; the other events tell how far something is.</summary>
+    /// <summary>Whether an event is counted each time, from the moment a task opens; the others measure progress.</summary>
     public static bool IsCounted(this TaskEvent what) => counted.Contains(what);
 }

@@ -1,15 +1,15 @@
 namespace Starstack.Tables;
 
-/// <summary>Floors of the tower. They are numbered from 1, and nobody rises above the last.</summary>
+/// <summary>Floors of the tower, numbered from 1. The last one can be repeated.</summary>
 public static class TowerFloors
 {
     /// <summary>The floor to play next.</summary>
     public static int Next(int passed, int floors) => Math.Min(passed + 1, floors);
 
-    /// <summary>The floor that tells with how many stars cats begin: the highest one passed, at first the lowest.</summary>
+    /// <summary>The floor that says how many stars cats begin with: the highest one passed, at first the lowest.</summary>
     public static tower? Start(IReadOnlyList<tower> floors, int passed) => floors.ElementAtOrDefault(Math.Clamp(passed, 1, Math.Max(1, floors.Count)) - 1);
 
-    /// <summary>What every pass pays beside the base reward, the more rounds the more.</summary>
+    /// <summary>What every pass pays besides the base reward; it grows with the rounds.</summary>
     public static List<itemInfo> Extra(tower floor) => Goods.AtRate(floor.base_reward, (long)floor.extra_reward * floor.round_number);
 
     /// <summary>The part by which cats of a camp deal more damage on a floor, or less.</summary>

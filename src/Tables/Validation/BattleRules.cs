@@ -6,10 +6,10 @@ static class BattleRules
     /// <summary>The skill that finishes weak targets.</summary>
     public const int Execution = 204421;
 
-    /// <summary>The <see cref="skill.target_condition"/> that means one's partner.</summary>
+    /// <summary>The <see cref="skill.target_condition"/> for the linked partner.</summary>
     public const int Linked = 7;
 
-    /// <summary>Where a unit looks for a tile when somebody stands on its own.</summary>
+    /// <summary>Where a unit looks for a tile when its own is taken.</summary>
     const int FreeTiles = 303;
 
     /// <summary>On the side-scrolling map an area of more cells is the whole map.</summary>

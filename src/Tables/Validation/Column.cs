@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Starstack.Tables;
 
-/// <summary>One column of a record with the marks that it bears.</summary>
+/// <summary>One column of a record, with its marks.</summary>
 sealed class Column
 {
     static readonly ConcurrentDictionary<Type, Column[]> known = new();
@@ -50,7 +50,7 @@ sealed class Column
         _ => [],
     };
 
-    /// <summary>What the column's marks say that it names; empty places are left out, but for those of a list that is needed.</summary>
+    /// <summary>What the column names, by its marks. Empty entries are left out, except those of a needed list.</summary>
     public IEnumerable<Link> Links(object row)
     {
         if (Items)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>The names of all files that tables can name, without regard to case.</summary>
+/// <summary>The names of all files that tables can name, ignoring case.</summary>
 public sealed partial class Content
 {
     static readonly JsonSerializerOptions Lenient = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -43,7 +43,7 @@ public sealed partial class Content
             foreach (Match text in TextInTemplate().Matches(File.ReadAllText(template)))
                 Texts.Add((Path.GetRelativePath(assets, template), int.Parse(text.Groups[1].Value)));
 
-        // A figure can stand wherever a template is asked for.
+        // A figure can be used wherever a template is asked for.
         Names(LinkKind.Template, Files(Path.Combine(assets, "prefab"), "*.xml")).UnionWith(figures);
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
         var attackFiles = Path.Combine(assets, "config", "atkData");
@@ -61,7 +61,7 @@ public sealed partial class Content
 
     public bool Has(LinkKind kind, string name) => names[kind].Contains(name);
 
-    /// <summary>Two folders have a picture of that name; rows name no folder, so the game would show one of them for both.</summary>
+    /// <summary>Whether two folders have a picture of this name. Rows name no folder, so the game would show one for both.</summary>
     public bool HasTwo(Link link) => link.Kind == LinkKind.Sprite && twins.Contains(link.Id.ToString()!);
 
     /// <summary>Whether a figure, or one that it is like, has that animation.</summary>
@@ -73,7 +73,7 @@ public sealed partial class Content
             || entry.TryGetProperty("like", out var models) && models.EnumerateArray().Any(model => Moves(model.GetString()!, animation));
     }
 
-    /// <summary>Whether an animation of a figure tells a key frame: its own, or else that of the nearest one that it is like.</summary>
+    /// <summary>Whether a figure's animation has a key frame: its own, or else that of the nearest figure it is like.</summary>
     public bool Tells(string figure, string animation, string keyFrame) => EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
 
     string? EventsOf(string figure, string animation)
@@ -84,7 +84,7 @@ public sealed partial class Content
         return entry.TryGetProperty("like", out var models) ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation)).FirstOrDefault(found => found != null) : null;
     }
 
-    /// <summary>How a figure attacks; monsters of all chapters do so like the first of their kind.</summary>
+    /// <summary>How a figure attacks; monsters of all chapters attack like the first of their kind.</summary>
     internal FightTemplate? Attacks(int figure) => attacks.GetValueOrDefault(AttackFileOf(figure));
 
     internal static string AttackFileOf(int figure) => FightTemplate.FileOf(figure, isHero: figure < 10000);
@@ -101,7 +101,7 @@ public sealed partial class Content
 
     Dictionary<string, JsonElement> ReadObject(string file) => Read<Dictionary<string, JsonElement>>(file, Lenient) ?? [];
 
-    /// <summary>What a file says; nothing when it has a slip.</summary>
+    /// <summary>What a file holds; null when it is malformed.</summary>
     T? Read<T>(string file, JsonSerializerOptions options) where T : class
     {
         try

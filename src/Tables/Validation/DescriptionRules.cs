@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>Players read what skills, gear and artifacts of a fight do. The numbers there must be those of the rows.</summary>
+/// <summary>The numbers that players read about skills, gear and artifacts of a fight must be those of the rows.</summary>
 static partial class DescriptionRules
 {
     /// <summary>How columns write seconds, per cent and other numbers. Speed has ten-thousandths.</summary>
@@ -17,11 +17,11 @@ static partial class DescriptionRules
         {
             if (look.Get<language>(row.des_lang_id) is not { } text) return;
             CheckPlaces(look, row, text.chinese);
-            // It may tell of the normal attack, too, of its owner or of the cat that this one becomes.
+            // It may also describe the normal attack of its owner, or of the cat that the owner becomes.
             var others = Buffs(row).Where(effect => effect.buff_type == (int)BuffType.addShapeShifting).Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
             var own = monsters[row.id].FirstOrDefault();
             var attacks = cats[row.id].Concat(others).Select(owner => owner.normal_atk_id).Append(own?.normal_atk_id ?? 0).Select(look.Get<skill>).OfType<skill>();
-            // A monster's tells by which part of its health it gains.
+            // A monster's text says what share of its health it gains.
             decimal gain = own is not { max_hp: > 0 } ? 0 : Math.Round(100m * SkillAmount.Of(row, 1).From(own.atk, own.ap) / own.max_hp);
             CheckNumbers(look, row, nameof(row.des_lang_id), text, [.. attacks.Prepend(row).SelectMany(part => Buffs(part).Prepend<ITable>(part))], gain);
         });
@@ -60,7 +60,7 @@ static partial class DescriptionRules
         }
     }
 
-    /// <summary>All numbers that a text says, in any language, must stand in one of the rows.</summary>
+    /// <summary>All numbers in a text, in any language, must be in one of the rows.</summary>
     static void CheckNumbers(Inspection look, ITable row, string column, language text, ITable[] parts, decimal gain, string shown = "")
     {
         var known = (from part in parts
@@ -68,7 +68,7 @@ static partial class DescriptionRules
                      from entry in number.Values(part)
                      where entry.Value is int
                      let times = part is buff { buff_type: (int)BuffType.addPhysicalRebound or (int)BuffType.addMagicRebound } && number.Name == nameof(buff.buff_value)
-                         ? 2 : 1 // thorns prick twice
+                         ? 2 : 1 // thorns count twice
                      select (IsTime: number.Name.EndsWith("duration"), Size: times * Math.Abs((decimal)(int)entry.Value))).ToHashSet();
         foreach (var words in new[] { text.chinese, text.T_chinese, text.english })
             foreach (Match number in Number().Matches(words.Replace("{0}", shown)))

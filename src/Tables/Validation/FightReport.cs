@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Prints what belongs to fights as a designer thinks of it: a level with its rounds, who fights in them and how, and what it
-/// pays; skills as players read them; what the quartermaster and the merchant have.
+/// Prints fights as a designer thinks of them: a level with its rounds, who fights in them and how, and what it pays; skills
+/// as players read them; what the quartermaster and the merchant offer.
 /// </summary>
 sealed class FightReport(TableSet tables, TextWriter output)
 {
@@ -78,7 +78,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
         return string.Join("; ", new[] { $"{what} {sum}".Trim(), text }.Where(part => part.Length > 0));
     }
 
-    /// <summary>What is drawn from, each with its weight.</summary>
+    /// <summary>What it draws from, with the weights.</summary>
     public void Print(fight_quartermaster master, string indent)
     {
         int all = master.Offers.Sum(offer => offer.Weight);

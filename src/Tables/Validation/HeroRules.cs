@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Heroes and the ladders that they climb.</summary>
+/// <summary>Heroes, and the steps by which they grow.</summary>
 static class HeroRules
 {
     public static void Check(Inspection look)

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What the rules see and where they write down what they find.</summary>
+/// <summary>What the rules read, and where they report faults.</summary>
 sealed class Inspection(TableSet tables, Content content)
 {
     public Content Content => content;
@@ -36,31 +36,31 @@ sealed class Inspection(TableSet tables, Content content)
     public void Fault(ITable row, string column, string what) =>
         Faults.Add($"{TableFileAttribute.NameOf(row.GetType())} {row.Key}{(column.Length > 0 ? $", {column}" : "")}: {what}");
 
-    /// <summary>Writes down a fault unless the condition holds.</summary>
+    /// <summary>Reports a fault unless the condition holds.</summary>
     public void Must(bool holds, ITable row, string column, string otherwise)
     {
         if (!holds) Fault(row, column, otherwise);
     }
 
-    /// <summary>Chance takes one of these by their weights.</summary>
+    /// <summary>One of these is drawn at random, by weight.</summary>
     public void CanDraw(ITable row, string column, IEnumerable<int> weights) =>
         Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "chance finds nothing to draw: no weight is above 0");
 
-    /// <summary>These stand beside each other on a screen.</summary>
+    /// <summary>These are next to each other on a screen.</summary>
     public void Fit(IEnumerable<ITable> rows, int most)
     {
         foreach (var row in rows.Skip(most)) Fault(row, "id", $"the screen has room for {most}");
     }
 
-    /// <summary>Follows a link. Tables that aren't there at all are reported by themselves, not by each link to them.</summary>
+    /// <summary>Whether a link leads somewhere. A missing table is reported by itself, not by each link to it.</summary>
     public bool Leads(Link link) => link.Kind == LinkKind.Row
         ? tables.Find(link.Table!) is not { } table || table.Row(link.Id, tables) != null
         : content.Has(link.Kind, link.Id.ToString()!);
 
-    /// <summary>Writes down a fault when a link leads nowhere, or to more than one thing.</summary>
+    /// <summary>Reports a fault when a link leads nowhere, or to more than one thing.</summary>
     public void Follow(ITable row, Link link)
     {
-        // There are so many links that writing down what might be wrong with each would take most of the time.
+        // There are so many links that preparing a message for each would take most of the time.
         if (!Leads(link)) Fault(row, link.Column, $"there is no {link}");
         if (content.HasTwo(link)) Fault(row, link.Column, $"there are two pictures {link.Id}");
     }

@@ -83,7 +83,7 @@ static class LevelRules
     /// <summary>Rules for the rounds of any fight: coins, events, bosses.</summary>
     public static void CheckRounds(Inspection look, ITable row, IReadOnlyList<int> layouts, int[][] coins, int[][] events)
     {
-        // What would follow the last round is dropped in it, and helps those who have to fight it again.
+        // The coins after the last round drop during it, and help players who have to fight it again.
         look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, coins.Length)) && coins.Length - layouts.Count is 0 or 1,
             row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, the first being 0");
         look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random", "two events before one round");
@@ -131,7 +131,7 @@ static class LevelRules
         look.Must(Bosses(look, cells) <= 1, row, column, "two bosses");
     }
 
-    /// <summary>Whether cats can walk to every monster from below the board. Corners aren't cut.</summary>
+    /// <summary>Whether cats can walk to every monster from below the board, without cutting corners.</summary>
     static bool HasWay(LevelGridInfo[] cells)
     {
         HashSet<Cell> Places(LevelObjectType type) => [.. cells.Where(cell => cell.type == (int)type).Select(cell => Cell.TryParse(cell.mapGrid, out var at) ? at : default)];

@@ -107,7 +107,7 @@ static class ModeRules
             look.Must(row.drop_group.Length > 0, row, nameof(row.drop_group), "a yes that brings nothing");
             look.Must(row.type != Expeditions.Gambler || row.gambler_event_par.Length > 0 && row.gambler_event_par.All(par => par[0] is >= 1 and <= 3 && par[1] > 0),
                 row, nameof(row.gambler_event_par), "a game is won, lost, or a draw");
-            // None comes twice in a walk: each may be the only one that is left.
+            // No soup comes twice in a walk, so each may be the only one left.
             look.Must(row.type != Expeditions.Witch || row.addition.Length > 0 && row.addition.All(soup => soup[1] > 0), row, nameof(row.addition), "nothing to cook");
             // The log shows one value with its picture.
             foreach (var soup in row.addition)

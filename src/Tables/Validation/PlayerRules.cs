@@ -57,7 +57,7 @@ static class PlayerRules
         }
     }
 
-    /// <summary>The home screen leads on from each main task: by then the place must be open.</summary>
+    /// <summary>The home screen leads to the place of each main task, which must be open by then.</summary>
     static void CheckMainTasks(Inspection look)
     {
         int passed = 0;
@@ -115,7 +115,7 @@ static class PlayerRules
                 step, nameof(step.delay), "a double tap would skip the next step unread");
         });
 
-        // Wherever the player taps.
+        // A tap anywhere ends it.
         bool EndsAnywhere(guide step) => step.con_type == 2 || step.gui_type == 2 || look.Get<guide_content>(step.con_id) is { res_type: 2, location: 0 };
     }
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What players need comes from somewhere, and from the places where they are sent for it.</summary>
+/// <summary>What players need must come from somewhere, and from the places where they are sent for it.</summary>
 static class SourceRules
 {
     /// <summary>The kind of jump to the second shop; the other one leads to the first.</summary>
@@ -16,7 +16,7 @@ static class SourceRules
             foreach (int way in row.get_ways)
                 look.Must(places.GetValueOrDefault(way) is not { } goods || IsIn(goods), row, nameof(row.get_ways), $"isn't found where ui_jump {way} leads");
 
-            // Who comes a second time leaves his soul.
+            // A duplicate hero leaves its soul.
             bool IsIn(HashSet<int> goods) => goods.Contains(row.id) || row.type == ItemTypes.Soul && goods.Contains(row.convert_id);
         });
     }
@@ -34,7 +34,7 @@ static class SourceRules
              select pair[0],
     };
 
-    /// <summary>What is had at a place. Parts of the game that aren't named are houses of the town.</summary>
+    /// <summary>What a place gives. Parts of the game that aren't named here are buildings of the town.</summary>
     static IEnumerable<ITable> RowsOf(Inspection look, ui_jump place) => place.functionId switch
     {
         Openings.Campaign => [.. look.All<level_reward>(), .. look.All<level_chapter_box>(), .. look.All<thousand_draw>(), .. look.All<stamina>()],
@@ -42,7 +42,7 @@ static class SourceRules
         Openings.Tower => look.All<tower>(),
         Openings.CoinCopy or Openings.ExperienceCopy => look.All<daily_copy>().Where(row => CopySteps.Mode(row.type) == place.functionId),
         Openings.Trials => look.All<temple_trials>(),
-        // Who wants to spend medals wins them first; the shop for them is next door.
+        // Medals are won here, and the shop for them is next door.
         Openings.Arena => [.. look.All<arena_tier>(), .. look.All<arena_attend_reward>(), .. Sold(look).Where(row => row.price is [[Goods.RingMedals, _], ..])],
         Openings.Expedition => look.All<drop_content>(),
         Openings.Summons => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Heroes),

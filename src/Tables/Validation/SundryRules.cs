@@ -8,7 +8,7 @@ static class SundryRules
         101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
         346, 347, 350, 351, 352, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
     ];
-    // The game does without these rows, but not without their numbers.
+    // These rows are optional, but their numbers aren't.
     static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
     const int OptionalPair = 119;
     static readonly int[] TwoNumbers = [315, 316, 353, 604];

@@ -2,7 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// Prints the faults of all tables, then the rows of a table, or one of them with everything that it names, in all three languages,
-/// and with who names it.
+/// and everything that names it.
 /// </summary>
 public sealed class TableReport(TableSet tables, TextWriter output)
 {
@@ -15,7 +15,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     public static bool Print(TextWriter output, string assets, string? table = null, string? id = null)
     {
         var (tables, content) = (TableSet.FromFolder(assets), new Content(assets));
-        // What leans on a file that can't be read would be told as well, by the hundred.
+        // One unreadable file would bring hundreds of faults in what depends on it.
         string[] unread = [.. tables.Faults, .. content.Faults];
         var faults = unread.Length > 0 ? unread : Validator.Check(tables, content);
         foreach (var fault in faults) output.WriteLine(fault);
@@ -41,7 +41,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Follows links into tables that don't lie on the way here, so that a level doesn't bring the whole campaign.</summary>
+    /// <summary>Follows links, but not into tables on the way here, or a level would bring the whole campaign.</summary>
     void PrintRow(ITable row, string indent, List<Type> way)
     {
         output.WriteLine(indent + Title(row));
@@ -59,7 +59,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         var built = BuiltLinks.Of(row).ToLookup(link => link.Column);
         foreach (var column in Column.Of(row.GetType()))
         {
-            // The id stands in the title already, what is built from it follows there.
+            // The title has the id already; what is built from it follows here.
             bool isId = column.Name == "id";
             var value = column.Value(row) as string ?? Json.Write(column.Value(row));
             if (!isId && value is not ("0" or "" or "[]")) output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
@@ -74,7 +74,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         way.RemoveAt(way.Count - 1);
     }
 
-    /// <summary>The rows that name this one, or what else bears its id: whoever copies it finds here where the copy is still missing.</summary>
+    /// <summary>The rows that name this one, or something else with its id: the places where a copy has to be entered, too.</summary>
     void PrintWhoNames(ITable row)
     {
         var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();

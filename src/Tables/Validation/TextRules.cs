@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// <summary>Texts in all three languages, each in its own characters, with the same places to fill in.</summary>
 static partial class TextRules
 {
-    // The old national character sets know only their own way of writing; these they share, but Taiwan writes them otherwise today.
+    // The old national character sets know only their own forms. They share these, but Taiwan writes them differently today.
     const string SimplifiedInBoth = "万与么仆价优体儿党几厂听圣坏复并怜惊愿扑据机极构柜气洁涂痒确离种筑网胜虫触赶适后里";
     static readonly Encoding Simplified = CharacterSet(20936), Traditional = CharacterSet(950);
 
@@ -80,11 +80,11 @@ static partial class TextRules
     [GeneratedRegex(@"\{(\d+)[^}]*\}|\[\d+\]")]
     private static partial Regex Place();
 
-    // The three points of waiting stay as they are.
+    // An ellipsis stays as it is.
     [GeneratedRegex("[\u4e00-\u9fff](?:[,!?;:()\"']|\\.(?!\\.))")]
     private static partial Regex NarrowMark();
 
-    // A sprite stands alone.
+    // A sprite has no closing tag.
     [GeneratedRegex("<(/?)(?!sprite)([a-z]+)[^>]*>")]
     private static partial Regex Tag();
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Buildings and technologies.</summary>
+/// <summary>Buildings and sciences.</summary>
 static class TownRules
 {
     public static void Check(Inspection look)
@@ -18,7 +18,7 @@ static class TownRules
             {
                 look.Must(++level == row.level && row.id == TownBuildings.Row(building.id, level),
                     row, "id", $"this is level {level} of building {building.id}");
-                // The institute's line leaves out who it is.
+                // The institute's line doesn't name the building.
                 TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == TownBuildings.Institute ? 2 : 3]);
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
                     row, nameof(row.basic_output), $"town {building.id} says that it makes {building.building_output}");
@@ -36,7 +36,7 @@ static class TownRules
 
     static void CheckPrice(Inspection look, ITable row, string column, int[][] price) => look.Must(price.Length == 1, row, column, "the town shows one price");
 
-    /// <summary>Effects are looked up by what they are about; one about anything else helps nobody.</summary>
+    /// <summary>Effects are looked up by what they apply to; one for anything else does nothing.</summary>
     static void CheckEffect(Inspection look, effect_type row)
     {
         int about = row.effect_parameter.At(0);

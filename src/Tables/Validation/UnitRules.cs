@@ -85,7 +85,7 @@ static class UnitRules
                 figure, "atkData, skillSummonInfo", $"without art skill {skill.id} calls nobody");
         }
 
-        // At a "castEvent" a blow is only seen; anything else is on its way then, and comes once more at the "hitEvent".
+        // At a "castEvent" a blow is only seen; anything else sets out then, and once more at the "hitEvent".
         void MustSwing(string animation, AttackLook attack)
         {
             bool isSwing = attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 };

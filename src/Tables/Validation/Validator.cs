@@ -5,8 +5,8 @@ namespace Starstack.Tables;
 /// </summary>
 public static class Validator
 {
-    /// <summary>All faults, each in a line: table, row, column, what is wrong.</summary>
-    /// <param name="isWhole">Whether tables that aren't there are missing.</param>
+    /// <summary>All faults, one per line: table, row, column, what is wrong.</summary>
+    /// <param name="isWhole">Whether missing tables are faults.</param>
     public static IReadOnlyList<string> Check(TableSet tables, Content content, bool isWhole = true)
     {
         var look = new Inspection(tables, content);
@@ -14,11 +14,11 @@ public static class Validator
         {
             if (table.Rows.Count == 0)
             {
-                // There may be no word that names can't have.
+                // The list of forbidden words may be empty.
                 if (table is not sensitive_words) look.Faults.Add($"{TableFileAttribute.NameOf(table.GetType())}: the table is empty");
                 continue;
             }
-            // The first look-up reports ids that come twice.
+            // The first look-up reports duplicate ids.
             table.Row(table.Rows[0].Key, tables);
             foreach (var row in table.Rows) MarkRules.Check(look, row);
         }

@@ -5,7 +5,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
-/// <summary>What a player has, as his server keeps it, and his way to ask for more: the requests that screens send.</summary>
+/// <summary>What a player has, as the server keeps it, and the way to ask for more: the requests that screens send.</summary>
 sealed class Account(Driver driver)
 {
     const double Frame = 1 / 60.0;

@@ -5,8 +5,8 @@ using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
-/// <summary>Which fights he seeks: first what each day brings anew, then the campaign, then what is harder.</summary>
-/// <param name="prepare">What he does between two fights: he takes what he has won, and spends it.</param>
+/// <summary>Chooses the fights: first what each day brings anew, then the campaign, then what is harder.</summary>
+/// <param name="prepare">Runs between two fights: takes what was won, and spends it.</param>
 sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter fighter, Driver driver, Action prepare)
 {
     const int MostHearts = 3, StaminaForFights = 30, Fish = 22101, CatFood = 22122, FoodForAWalk = 8;
@@ -36,7 +36,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     // Levels
 
-    /// <summary>One level after the other, as far as he comes.</summary>
+    /// <summary>One level after the other, as far as possible.</summary>
     void Advance(int difficulty, string mode)
     {
         while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
@@ -46,7 +46,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         }
     }
 
-    /// <summary>The first level that he hasn't won at a difficulty, if it is open.</summary>
+    /// <summary>The first level not yet won at a difficulty, if it is open.</summary>
     level? Next(int difficulty) =>
         Tables.All<level>().FirstOrDefault(level => Hearts(level, difficulty) == 0) is { } next && (difficulty == 1 || Hearts(next, difficulty - 1) > 0) ? next : null;
 
@@ -60,12 +60,12 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         return false;
     }
 
-    /// <summary>The best paid level that he has won with all hearts.</summary>
+    /// <summary>The best paid level that was won with all hearts.</summary>
     (level? Level, int Difficulty) BestPaid() =>
         (from level in Tables.All<level>() from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length) where Hearts(level, hard) == MostHearts
          orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
 
-    /// <summary>When all that is new is too strong for now, he goes for the pay: with the tickets and the stamina that are left.</summary>
+    /// <summary>When all that is new is too strong for now, plays for pay, with the tickets and stamina that are left.</summary>
     void Repeat()
     {
         double before = fighter.Left;
@@ -75,7 +75,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         diary.Repeated(before - fighter.Left);
     }
 
-    /// <summary>Who has won a level with all hearts can pass it over.</summary>
+    /// <summary>Levels won with all hearts can be passed quickly.</summary>
     void PassQuickly()
     {
         var (best, difficulty) = BestPaid();
@@ -113,7 +113,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
             && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
     }
 
-    /// <summary>Against the weakest of those who are offered. Nobody watches.</summary>
+    /// <summary>Against the weakest rival on offer. Nobody watches.</summary>
     void Match()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Arena) && account.Get<Arena>() is { tickets: > 0, points: var before })

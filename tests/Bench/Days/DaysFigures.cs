@@ -5,8 +5,8 @@ using Starstack.Drive;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Whole lives of a player of code: what he reached, lost, got to know and had left over, day by day, and in a table at the end. Who
-/// changes what the game pays or asks for looks there.
+/// Lives of a simulated player: what they reached, lost, got to know and had left over, day by day, and in a table at the
+/// end. Look there after changing what the game pays or asks for.
 /// </summary>
 static class DaysFigures
 {
@@ -14,7 +14,7 @@ static class DaysFigures
 
     static readonly string[] Seeds = ["1", "2", "3"];
 
-    /// <param name="asked">For how many days, and by which dice; without those three lives go on side by side.</param>
+    /// <param name="asked">For how many days, and with which seed; without one, three lives run side by side.</param>
     public static void Measure(string[] asked)
     {
         int days = asked.Length > 0 ? int.Parse(asked[0]) : Days;
@@ -37,7 +37,7 @@ static class DaysFigures
         }
     }
 
-    /// <summary>A program has room for one game, so each life has its own.</summary>
+    /// <summary>A process has room for one game, so each life has its own.</summary>
     static string[] Start(int days, string seed)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["days", $"{days}", seed]) { RedirectStandardOutput = true, RedirectStandardError = true };
@@ -52,7 +52,7 @@ static class DaysFigures
         return [.. said.Split('\n').Where(line => line.StartsWith('|'))];
     }
 
-    /// <summary>The tables of all lives beside each other.</summary>
+    /// <summary>The tables of all lives side by side.</summary>
     static void Compare(string[][] lives)
     {
         var rows = lives.SelectMany(life => life.Select(row => row.Split('|')[1])).Distinct();

@@ -6,14 +6,14 @@ namespace Starstack.Bench.Days;
 /// <summary>What a life was like: a few lines about each day, and at its end a table of what was reached, lost and left over.</summary>
 sealed class Diary(TextWriter output)
 {
-    /// <summary>A pile is what so many days have brought, and nobody has spent any of lately.</summary>
+    /// <summary>A pile is what came in on this many days, and wasn't spent lately.</summary>
     const int DaysOfAPile = 5, Lately = 10;
 
     const int BreakthroughStone = 22002;
 
     static readonly int[] Currencies = [Goods.Gold, Goods.HeroExperience, Goods.Diamonds, Goods.Wood, Goods.Stone, Goods.Iron, BreakthroughStone];
 
-    /// <summary>How far he is in a mode, since when, and how his fights there went.</summary>
+    /// <summary>How far a mode was played, since when, and how its fights went.</summary>
     sealed class Mode
     {
         public int Reached, Of, On, Fights, Lost, Overcome;
@@ -39,7 +39,7 @@ sealed class Diary(TextWriter output)
 
     int Day => days.Count;
 
-    /// <summary>Hears of all that comes and goes; to be asked for again whenever the game starts.</summary>
+    /// <summary>Hears of all that comes and goes; to be called again whenever the game starts.</summary>
     public void Listen() => Answers.On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), change =>
     {
         foreach (var entry in change.change_item_list)
@@ -55,11 +55,11 @@ sealed class Diary(TextWriter output)
         if (known.Add(what)) novelties.Add(what);
     }
 
-    /// <summary>What training, looked at anew, has to wait for.</summary>
+    /// <summary>An item that training now has to wait for.</summary>
     public void Lacks(int item) => lacks.Add(item);
     public void LacksNothing() => lacks.Clear();
 
-    /// <param name="seconds">Spent on what he had won before, since all that is new was too strong.</param>
+    /// <param name="seconds">Spent on what was won before, since all that is new was too strong.</param>
     public void Repeated(double seconds) => repeated += seconds;
 
     public void Reached(string mode, int reached, int of)
@@ -68,7 +68,7 @@ sealed class Diary(TextWriter output)
         if (reached > record.Reached) (record.Reached, record.Of, record.On) = (reached, of, Day);
     }
 
-    /// <param name="before">How often he had lost this fight before.</param>
+    /// <param name="before">How often this fight was lost before.</param>
     public void Fought(string mode, string name, bool won, int before)
     {
         New(mode);

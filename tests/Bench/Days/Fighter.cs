@@ -7,16 +7,16 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Plays fights by the touches of ./drive, as long as a visit lasts. One that is lost is tried once more, with somebody else and all
+/// Plays fights by the touches of ./drive, as long as a visit lasts. One that is lost is tried once more, with another hero and all
 /// that has been bought meanwhile; then it waits until the team has become stronger.
 /// </summary>
-/// <param name="learn">What he does after a defeat.</param>
+/// <param name="learn">Runs after each defeat.</param>
 sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Diary diary, Action learn)
 {
     const int Tries = 2;
     const double ShortestFight = 120, Stronger = 1.02;
 
-    /// <summary>How often he has lost a fight since he last won it, and with how much power the last time.</summary>
+    /// <summary>How often a fight was lost since it was last won, and with how much power the last time.</summary>
     readonly Dictionary<string, (int Times, long Power)> defeats = [];
 
     /// <summary>Seconds of the visit that are left.</summary>
@@ -26,7 +26,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
 
     /// <summary>Whether a fight is won, sooner or later.</summary>
     /// <param name="where">As "enter" wants it.</param>
-    /// <param name="tickets">So many tries are left at most.</param>
+    /// <param name="tickets">How many tries are left at most.</param>
     public bool Win(string mode, string name, string where, Action? arrange = null, int tickets = Tries)
     {
         var before = defeats.GetValueOrDefault(name);
@@ -39,7 +39,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return false;
     }
 
-    /// <summary>One try. Everybody's first level has begun when he comes.</summary>
+    /// <summary>One try. Everybody's first level has already begun.</summary>
     public bool Fight(string mode, string name, string? where, Action? arrange = null)
     {
         int lost = defeats.GetValueOrDefault(name).Times;
@@ -49,7 +49,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return won;
     }
 
-    /// <summary>A fight of which nobody keeps count.</summary>
+    /// <summary>A fight that isn't counted.</summary>
     public bool Play(string? where, int defeats = 0, string name = "", Action? arrange = null)
     {
         if (where != null) State.fightCatIds = [.. trainer.LineUp(defeats)];
@@ -57,7 +57,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         if (account.IsOpen(Openings.Speed))
             foreach (var kind in Enum.GetValues<LevelType>()) State.SetAddSpeedStatus(true, 1, kind);
         var said = Do([.. where == null ? Array.Empty<string>() : [$"enter {where}"], "play careful"]);
-        // Nobody waits for ever until two sides that can't hurt each other are done.
+        // Two sides that can't hurt each other would fight forever.
         if (said.StartsWith("error"))
         {
             diary.GaveUp(name, said);

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
-/// <summary>The town, its institute and its notice board, and the cat gods of the temple: all that goes on while he is away.</summary>
+/// <summary>The town, its institute and its notice board, and the cat gods of the temple: all that goes on between visits.</summary>
 sealed class Household(Account account, Trainer trainer)
 {
     const int MostSteps = 60, Lumber = 22, SmallGlass = 22111, MediumGlass = 22112, LargeGlass = 22113;
@@ -41,7 +41,7 @@ sealed class Household(Account account, Trainer trainer)
         return Town.LevelOf(building.id) > before;
     }
 
-    /// <summary>Workers, as long as the heroes keep their gold, and the cats of whom nobody else has need.</summary>
+    /// <summary>Workers, as long as the heroes keep their gold, and the cats that nobody else needs.</summary>
     void Staff(BuildingObj building)
     {
         var row = Tables.Get<town>(building.id)!;

@@ -3,8 +3,8 @@ using Starstack.Drive;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// A sensible player who comes twice a day for twenty minutes: in the morning and in the evening he takes what waits, spends it, and
-/// fights until his time is over or nothing is left.
+/// A sensible player who comes twice a day for twenty minutes: in the morning and in the evening they take what waits, spend it, and
+/// fight until time is up or nothing is left.
 /// </summary>
 sealed class Life
 {

@@ -31,13 +31,13 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         Steps.Repeat(() => Placed.OrderBy(one => one.lv), StrengthenTreasure, MostSteps);
     }
 
-    /// <summary>What the diary tells of it: the places that are filled, by colour and with their mean level.</summary>
+    /// <summary>What the diary tells of it: the filled places by colour, with their mean level.</summary>
     public string Told => string.Join(", ", Worn.GroupBy(Colour).OrderBy(colour => colour.Key)
         .Select(same => $"{same.Count()} {ColourNames[same.Key]} at {same.Average(piece => piece.lv):0}").DefaultIfEmpty("none"));
 
     static readonly string[] ColourNames = ["", "grey", "green", "blue", "purple", "orange", "red"];
 
-    /// <summary>The finest piece that nobody of the team wears.</summary>
+    /// <summary>The finest piece that nobody in the team wears.</summary>
     void PutOnBest(int hero, int slot)
     {
         var fitting = Pieces.Where(piece => Row(piece).group == slot).ToList();
@@ -47,7 +47,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         account.Ask(net => net.SendEquipmentEquip(hero, slot, best.uid));
     }
 
-    /// <summary>A better piece out of one that is worn, of those that nobody needs, and of scrolls.</summary>
+    /// <summary>Makes a better piece out of a worn one, unneeded ones and scrolls.</summary>
     bool Merge(EquipmentObj piece)
     {
         if (account.Tables.Get<equipment_synthesis>(piece.id) is not { } step || !CanSpend(step.item_consume.Items())) return false;
@@ -77,7 +77,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         return Pieces.Find(same => same.uid == piece.uid)!.lv > before;
     }
 
-    /// <summary>Gold that the heroes need stays, but for what costs little beside their levels.</summary>
+    /// <summary>Keeps the gold that heroes need, except for what is cheap next to their levels.</summary>
     bool CanSpend(IEnumerable<itemInfo> price) => price.All(part => account.Owned(part.id) >= part.num + (part.id == Goods.Gold && part.num > trainer.Reserve / Little ? trainer.Reserve : 0));
 
     // Treasures

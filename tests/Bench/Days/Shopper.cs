@@ -4,18 +4,18 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Doors and shops. Tickets are used at once, diamonds kept for ten knocks as long as cats are missing; who has lost buys time. Later
-/// they go for souls of those who fight.
+/// Doors and shops. Tickets are used at once, diamonds kept for ten knocks as long as cats are missing; after a defeat they buy time.
+/// Later they go for souls of the team.
 /// </summary>
 sealed class Shopper(Account account, Trainer trainer, Diary diary)
 {
     const int BlueDoor = 11, RedDoor = 12, WishingDoor = 13, TreasureBox = 21;
     const int Offers = 1, Shelf = 2, RingShop = 5, HoursOfGold = 1001, HoursOfExperience = 1002, Tries = 60;
 
-    /// <summary>Diamonds that stay for bad days.</summary>
+    /// <summary>Diamonds kept for bad days.</summary>
     const int Savings = 300;
 
-    /// <summary>Stones of a camp that he has at hand.</summary>
+    /// <summary>Stones of a camp to keep at hand.</summary>
     const int EnoughStones = 40;
 
     static readonly int[] RingGoods = [5002, 5004, 5003, 5001], CampStones = [5005, 5006, 5007, 5008];
@@ -54,7 +54,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         return true;
     }
 
-    /// <summary>He wishes for the rarest cats that he lacks; who has come makes room for the next.</summary>
+    /// <summary>Wishes for the rarest missing cats; each that has come makes room for the next.</summary>
     void Wish()
     {
         var door = Tables.Get<recruit_type>(WishingDoor)!;
@@ -63,7 +63,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         if (!account.Get<Summons>().doors.Find(told => told.recruit_type == door.id)!.wish_reward_id_list.SequenceEqual(wishes)) account.Ask(net => net.SendRecruitSetWish(door.id, wishes));
     }
 
-    /// <summary>What stands on the shelf today: gear and scrolls for gold that the heroes don't need, and souls of the team once all cats are here.</summary>
+    /// <summary>Buys from today's shelf: gear and scrolls for gold that the heroes don't need, and the team's souls once all cats are here.</summary>
     void BuyForTeam()
     {
         account.Ask(net => net.SendGetShopInfo(Shelf));

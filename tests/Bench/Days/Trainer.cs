@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Who fights, and who grows. He wants a wall, a healer and the finest of the others, trains the lowest of them first, and sends
-/// them as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else, and the rest a little,
+/// Who fights, and who grows: a wall, a healer and the finest of the others. The lowest of them is trained first, and they fight
+/// as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else, and the rest a little,
 /// so that their souls are of use.
 /// </summary>
 sealed class Trainer(Account account, Diary diary)
@@ -37,7 +37,7 @@ sealed class Trainer(Account account, Diary diary)
 
     public NetHeroBaseInfo Hero(int id) => account.Get<Heroes>().owned.First(hero => hero.id == id);
 
-    /// <summary>Looks who is there, and puts the best into the first line-up.</summary>
+    /// <summary>Puts the best heroes owned into the first line-up.</summary>
     public void Choose()
     {
         var owned = account.Get<Heroes>().owned;
@@ -52,7 +52,7 @@ sealed class Trainer(Account account, Diary diary)
             if (places[i] != Team[i]) account.Ask(net => net.Hero_up_queue(1, Team[i], i + 1));
     }
 
-    /// <summary>The team; after a defeat somebody else takes the place of one of its fighters, each time another one.</summary>
+    /// <summary>The team; after each defeat another hero replaces another of its fighters.</summary>
     public int[] LineUp(int defeats)
     {
         int[] changed = [.. Team];
@@ -73,7 +73,7 @@ sealed class Trainer(Account account, Diary diary)
         int Quality(int id) => Hero(id).quality;
     }
 
-    /// <summary>The pupils, and whoever has fallen too far behind them; those who are most behind come first.</summary>
+    /// <summary>The pupils, and heroes that have fallen too far behind them; the furthest behind come first.</summary>
     IEnumerable<int> Learners()
     {
         double least = pupils.Min(Progress);
@@ -104,7 +104,7 @@ sealed class Trainer(Account account, Diary diary)
 
     const int HoursOfGold = 22041, HoursOfExperience = 22042;
 
-    /// <summary>Whether there is enough, once as many hours as are needed are taken out of their wrapping.</summary>
+    /// <summary>Whether there is enough, after opening as many hours' worth as needed.</summary>
     bool Open(int hours, int item, int needed)
     {
         int missing = needed - account.Owned(item), count = (missing + account.Hour(item) - 1) / account.Hour(item);

@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What stands on the board of a level between its fights, as far as a lesson may be about it.</summary>
+/// <summary>What is on a level's board between fights, as far as lessons may be about it.</summary>
 static class BoardLessons
 {
     /// <summary>The stars with which a big skill grows for the first time.</summary>
     const int SkillGrows = 3;
 
-    /// <summary>Seconds in which a hint is read, be it in several glances.</summary>
+    /// <summary>Seconds it takes to read a hint, in one go or several.</summary>
     const float Reading = 3;
 
     /// <summary>What lessons wait for, the most urgent first.</summary>
@@ -57,7 +57,7 @@ static class BoardLessons
     static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
         && blow.buff.Any(id => buff.Get(id) is { buff_type: (int)BuffType.addPhysicalSuckBlood } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
 
-    /// <summary>Something has changed: what is new to the player is told. A hint whose moment has passed leaves.</summary>
+    /// <summary>Something has changed: explains what is new to the player, and closes hints that no longer apply.</summary>
     public static void Look()
     {
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
@@ -68,7 +68,7 @@ static class BoardLessons
             if (isSo()) GuideManger.OpenGuide(what, 0);
     }
 
-    /// <summary>The moment of a hint has passed, or the fight begins. It comes again, until there was time to read it.</summary>
+    /// <summary>A hint no longer applies, or the fight begins. It comes again until there was time to read it.</summary>
     public static void Dismiss()
     {
         if (!IsTelling) return;
@@ -79,7 +79,7 @@ static class BoardLessons
         else GuideManger.ExecuteGuide();
     }
 
-    /// <summary>The player has left the board, and nothing is told about it any more.</summary>
+    /// <summary>The player has left the board: closes hints about it.</summary>
     public static void Leave()
     {
         if (IsTelling) GuideManger.CloseOverlay();

@@ -5,33 +5,33 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A combat number over the board, written in picture digits. The more of them, the more it says; criticals and healing count for one more, and small ones stay behind the bars.</summary>
+/// <summary>A combat number above the board. The more digits, the more it matters; criticals and healing count as one more.</summary>
 public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
 {
     /// <summary>The height of a digit in the world.</summary>
     const float DigitHeight = 0.5f;
 
-    /// <summary>It looks at so many places, each a little further off and higher.</summary>
+    /// <summary>How many places it tries, each a little further off and higher.</summary>
     const int Tries = 10;
 
     const float Further = 0.3f, Higher = 0.15f;
 
-    /// <summary>It begins so far on the way to its place, or it would leap over all that stand around the unit.</summary>
+    /// <summary>How far along its way it begins, or it would leap over everything around the unit.</summary>
     const float Near = 0.75f;
 
-    /// <summary>What has just appeared says a little more than what comes right after it.</summary>
+    /// <summary>A new number matters a little more than one that comes right after it.</summary>
     const float New = 0.25f;
 
-    /// <summary>One picture for each sign that numbers have, in each of their colours.</summary>
+    /// <summary>The picture for each sign in each colour.</summary>
     static readonly ConcurrentDictionary<(string Prefix, char Sign), string> signs = [];
 
-    /// <summary>How much smaller a small one is: at rest it is no wider than a tile.</summary>
+    /// <summary>The scale of small numbers: at rest they are no wider than a tile.</summary>
     const float Small = 0.65f;
 
-    /// <summary>How much more than any small number a large one says.</summary>
+    /// <summary>How much more a large number matters than any small one.</summary>
     const int Large = 3;
 
-    /// <summary>What falls on one unit in such a time is one number.</summary>
+    /// <summary>Blows on one unit within this time make one number.</summary>
     const double Moment = 0.4;
 
     public WorldLabel? textInstance;
@@ -66,7 +66,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
     }
 
-    /// <summary>Counts a blow or a gain into the number of its kind that has just risen from the same unit. False when there is none.</summary>
+    /// <summary>Adds a blow or a gain to the number of its kind that has just risen from the same unit. False if there is none.</summary>
     public static bool Join(string message, CombatTextType type, CombatTextStateType state, object source, bool isSmall)
     {
         if (state == CombatTextStateType.CriticalState) return false;
@@ -88,7 +88,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         IBoardText.MakeRoom(this);
     }
 
-    /// <summary>Each new number asks many others where they stand: that mustn't measure them anew.</summary>
+    /// <summary>Keeps the width: each new number asks many others for their place, which mustn't measure them again.</summary>
     void Write(string message)
     {
         textInstance!.Text = UpdateCombatText(kind.State, kind.Type, message);
@@ -101,7 +101,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         textInstance!.Order = isSmall ? GameGlobalVar.smallNumberSort : kind.Type == CombatTextType.GreenType ? GameGlobalVar.healingSort : GameGlobalVar.numberSort;
     }
 
-    /// <param name="source">Whose number it is: others of its kind join it for a moment.</param>
+    /// <param name="source">Whose number it is. For a moment others of its kind are added to it.</param>
     public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction, object? source = null, bool isSmall = false)
     {
         if (textInstance == null) return;
@@ -111,7 +111,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         (kind, sum, until) = ((source, type, state), source == null ? 0 : int.Parse(message), Object.Stage.Clock.Time + Moment);
         SetSize(isSmall);
         weight = message.Length + (critical || type == CombatTextType.GreenType ? 1 : 0) + (isSmall ? 0 : Large);
-        // It grows as a picture does: to lay it out anew for each size would cost too much.
+        // It is scaled like a picture: laying it out for each size would cost too much.
         textInstance.Size = changeSize;
         Write(message);
         var way = FindPlace(direction);
@@ -121,7 +121,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         else IBoardText.MakeRoom(this);
     }
 
-    /// <summary>Something that it would hide tells the player more.</summary>
+    /// <summary>Whether something that it would hide matters more.</summary>
     bool SaysLess
     {
         get
@@ -132,7 +132,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         }
     }
 
-    /// <summary>Where it covers least, from here. Over a tall head it goes down where it can't go up.</summary>
+    /// <summary>Where it covers least, from here. Above tall units it goes down if it can't go up.</summary>
     Vector2 FindPlace(CombatTextDirectionType direction)
     {
         var (half, from) = (Scale * width / 2, new Vector2(Object.Position.X, Object.Position.Y));

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The same number on a screen, where distances are pixels.</summary>
+/// <summary>A combat number on a screen, where distances are pixels.</summary>
 public sealed class CombatTextComponent : LeapingNumber
 {
     public Label? textInstance;

@@ -2,20 +2,20 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One of the things that the quartermaster or the merchant offers between two rounds.</summary>
+/// <summary>An item that the quartermaster or the merchant offers between rounds.</summary>
 /// <param name="Price">In cat coins; the quartermaster asks for none.</param>
 /// <param name="EquipSkillIds">The line that gear has rolled, if its level has one.</param>
-/// <param name="Number">How many of it the player gets.</param>
+/// <param name="Number">How many the player gets.</param>
 public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, int Number = 1)
 {
     const int Cards = 3, MendsHearts = 121;
 
-    /// <summary>The <c>use_effect</c> of what makes one more place in the fight.</summary>
+    /// <summary>The <c>use_effect</c> of items that add a place in the fight.</summary>
     const int AddsPlace = 55;
 
     /// <summary>What a quartermaster offers this time.</summary>
-    /// <param name="heartsWhole">Nothing is there to mend.</param>
-    /// <param name="known">Things that he brings again only when he has no others.</param>
+    /// <param name="heartsWhole">No heart needs mending.</param>
+    /// <param name="known">Items that are only offered again if there are no others.</param>
     public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole, params int[] known)
     {
         if (fight_quartermaster.Get(id) is not { } master) return [];
@@ -32,7 +32,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
 
     /// <summary>What a merchant offers this time.</summary>
     /// <param name="factor">Of all prices; 1 without a discount.</param>
-    /// <param name="sold">What the player has bought of it already. It was of use then, or he would find other things than before.</param>
+    /// <param name="sold">Items already bought. They count as useful, or the other items would change.</param>
     public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
     {
         var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsThere(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
@@ -46,8 +46,8 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     }
 
     /// <summary>
-    /// Nobody is offered gear that does nothing for any of his heroes, or a place when all are there. Where no cats are called, what
-    /// helps to call them, or has to be given to one, is of no use either.
+    /// Players aren't offered gear that helps none of their heroes, or a place when they have all. Where no cats are called, items
+    /// that help to call them, or have to be given to one, are of no use either.
     /// </summary>
     static bool IsOfUse(int thing)
     {
@@ -56,7 +56,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
         return Levels.plan.HasShelf ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
     }
 
-    /// <summary>Draws a card after the other by weight, none twice, and those that are known last.</summary>
+    /// <summary>Draws one card after the other by weight, none twice, and known ones last.</summary>
     static List<int> Draw(IEnumerable<(int Id, int Weight)> offers, Func<int, bool>? isKnown = null)
     {
         var (left, drawn, manager) = (offers.ToList(), new List<int>(), GameWeightManager.instance);

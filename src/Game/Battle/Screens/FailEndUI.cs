@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A level is lost. Somebody of the line-up says what to try, and three ways lead to where one grows.</summary>
+/// <summary>A level is lost. A cat of the line-up says what to try, and three buttons lead to upgrades.</summary>
 public sealed class FailEndUI : LevelEndPanel
 {
     const int BuildItFirst = 7443;
@@ -11,12 +11,12 @@ public sealed class FailEndUI : LevelEndPanel
     static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
     [
         ("grow/catDevelopment", Openings.Heroes, GrowthModuleType.CatCultivation),
-        // It leads to a hero first, who is there before his gear.
+        // It leads to a hero first, and heroes open before their gear.
         ("grow/equipmentUpgrade", Openings.HeroLevels, GrowthModuleType.EquipmentEnhancement),
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];
 
-    /// <summary>What the cats have to say about the fight; they are asked before they leave the board.</summary>
+    /// <summary>What the cats say about the fight. They are asked before they leave the board.</summary>
     string advice = "";
 
     protected override void OnCreated()
@@ -43,14 +43,14 @@ public sealed class FailEndUI : LevelEndPanel
         Manager.UpLoadLevelResult(false);
     }
 
-    /// <summary>A daily copy pays something even then; who has got nothing gets advice.</summary>
+    /// <summary>A daily copy pays something even then. Without rewards there is advice.</summary>
     protected override void OnRewards(bool any)
     {
         SetActive("rewards", any);
         SetActive("advice", !any && advice != "");
     }
 
-    /// <summary>Leads home, to the page where something grows.</summary>
+    /// <summary>Leads home, to the page of an upgrade.</summary>
     void Grow(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
     {
         if (where == GrowthModuleType.ResearchInstituteDevelopment && !Town.HasInstitute)

@@ -6,8 +6,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Before a level its line-up shows itself: card by card it flies in, and then into the button that calls cats, which this opens
-/// with the place of. Who has seen it often enough presses it away. The level begins behind it.
+/// Shows the line-up before a level: card by card it flies in, and then into the button that calls cats, whose place is passed
+/// in. A press skips it. The level begins after it.
 /// </summary>
 public sealed class FireHeroShowPanel : BasePannel<Vector3>
 {
@@ -77,7 +77,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         Hide();
     }
 
-    /// <summary>However it ends, the level begins. One that was left meanwhile doesn't.</summary>
+    /// <summary>However it ends, the level begins, unless it was left meanwhile.</summary>
     public override void OnDisable()
     {
         if (!State.firstShowHero) return;
@@ -85,7 +85,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
     }
 
-    /// <summary>Who waits for long is shown where cats come from, a few times a day.</summary>
+    /// <summary>Shows players who wait long where cats come from, a few times a day.</summary>
     static void HintAtCalling()
     {
         if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today) PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);

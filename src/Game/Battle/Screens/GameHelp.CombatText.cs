@@ -9,14 +9,14 @@ public static partial class GameHelp
     const float LineHeight = 0.605f, Rise = 0.5f;
 
     /// <summary>Shows a combat number, unless the player has switched them off.</summary>
-    /// <param name="source">Whose number it is: what comes of one kind in a moment is counted together.</param>
+    /// <param name="source">Whose number it is: amounts of one kind within a moment are added up.</param>
     public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state, object? source = null, bool isSmall = false)
     {
         if (!SetUpManger.instance.isShowDamage || source != null && Combat2DTextComponent.Join(message, type, state, source, isSmall)) return;
         ShowCombat2DTip(message, type, start, direction, state, source, isSmall);
     }
 
-    /// <summary>Numbers fly on in the direction of the blow; without an attacker to the back of who is hit.</summary>
+    /// <summary>Numbers fly on in the direction of the blow; without an attacker, behind the unit hit.</summary>
     public static CombatTextDirectionType GetAttackCombatTip(int attackerId, ModelDir ownDir)
     {
         bool left = GetTargetEntity(attackerId) is { } attacker ? attacker.entityInfo.modelDir == ModelDir.left : ownDir == ModelDir.right;
@@ -31,23 +31,23 @@ public static partial class GameHelp
     {
         if (SetUpManger.instance.isLessEffect || texts.Count == 0) return;
         float aside = HalfWidth(texts.Max(text => text.Text.Length)), shelf = AreaManager.instance.ShelfTop;
-        // What is above the shelf lies behind the bar.
+        // Above the shelf, the bar would hide them.
         if (start.Y < shelf) start.Y = Math.Min(start.Y, shelf - texts.Count * LineHeight - Rise);
         for (int i = 0; i < texts.Count; i++)
             WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts, i, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color);
     }
 
-    /// <summary>Shows the name of a skill that somebody uses.</summary>
+    /// <summary>Shows the name of a skill that a unit uses.</summary>
     public static void Show2DSkillSpriteTip(string message, Vector3 start, Color color, int skillId)
     {
         if (!SetUpManger.instance.isLessEffect) WorldText<Combat2DSpriteTextComponent>("txt2DSkillPrefab")?.PlaySkillFloatText(message, start, color, skillId);
     }
 
-    /// <summary>Shows a word, such as a gain of coins, below a node of the world.</summary>
+    /// <summary>Shows a word, such as a gain of coins, as a child of a node.</summary>
     public static void ShowTextSpriteTip(string message, Vector3 start, Color color, SceneObject parent) =>
         WorldText<PromptTextComponent>("promptWord", parent)?.PlayAttributesFloatText(message, start + new Vector3(-HalfWidth(message.Length), LineHeight, 0), color);
 
-    /// <summary>A guess at half the width of so many characters.</summary>
+    /// <summary>A guess at half the width of this many characters.</summary>
     static float HalfWidth(int length) => ((length - 2) * 0.21f + 0.7f) * 0.5f;
 
     static T? WorldText<T>(string template, SceneObject? parent = null) where T : Component

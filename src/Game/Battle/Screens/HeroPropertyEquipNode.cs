@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One of a cat's places for gear: what is there, with a button that takes it off, or that there is nothing yet.</summary>
+/// <summary>One of a cat's places for gear: shows the piece, with a button that takes it off, or that there is none yet.</summary>
 public sealed class HeroPropertyEquipNode : ScreenPart
 {
     Entity? cat;

@@ -4,19 +4,19 @@ namespace Starstack.Game;
 
 /// <summary>
 /// A text above the board. So that heavy blows, criticals, healing and the names of skills can be read in any crowd, each looks
-/// for a free place beside its unit; where there is none, whichever says less gives way.
+/// for a free place next to its unit; if there is none, the one that matters less gives way.
 /// </summary>
 public interface IBoardText
 {
-    /// <summary>Two texts can be read when no more than this part of one is covered.</summary>
+    /// <summary>A text can be read if no more than this part of it is covered.</summary>
     const float Readable = 0.1f;
 
     static readonly PerRun<List<IBoardText>> shown = new(() => []);
 
-    /// <summary>All that are to be seen now.</summary>
+    /// <summary>All that are visible now.</summary>
     static List<IBoardText> Shown => shown.Value;
 
-    /// <summary>The nearest place to one in the world from which something that reaches so far to both sides is on the screen with all of it.</summary>
+    /// <summary>The place nearest to x at which something that reaches this far to both sides is fully on the screen.</summary>
     static float OnScreen(float x, float left, float right)
     {
         const float Margin = 0.12f;
@@ -25,7 +25,7 @@ public interface IBoardText
         return Math.Max(middle - half + left, Math.Min(x, middle + half - right));
     }
 
-    /// <summary>The height in the world below which no bar at the top of the screen lies, that of a boss included.</summary>
+    /// <summary>The height in the world below all bars at the top of the screen, a boss's included.</summary>
     static float BelowBars
     {
         get
@@ -39,10 +39,10 @@ public interface IBoardText
     /// <summary>Where it can be read.</summary>
     RectF Place { get; }
 
-    /// <summary>How much it says now.</summary>
+    /// <summary>How much it matters now.</summary>
     float Weight { get; }
 
-    /// <summary>Something that says more needs its place.</summary>
+    /// <summary>Something that matters more needs its place.</summary>
     void GiveWay();
 
     /// <summary>The part of it that something else would cover.</summary>
@@ -52,10 +52,10 @@ public interface IBoardText
         return both.X > 0 ? both.X * both.Y / (all.X * all.Y) : 0;
     }
 
-    /// <summary>Whether it can't be read for another text.</summary>
+    /// <summary>Whether another text makes it unreadable.</summary>
     bool IsHiddenBy(IBoardText other) => other != this && Weight > 0 && Covered(other.Place) > Readable;
 
-    /// <summary>Has those go that can't be read any more for a text that says as much.</summary>
+    /// <summary>Removes those that a text hides, unless they matter more.</summary>
     static void MakeRoom(IBoardText text)
     {
         foreach (var other in Shown)

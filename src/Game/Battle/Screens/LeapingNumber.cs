@@ -8,21 +8,21 @@ public abstract class LeapingNumber : Component
 {
     const float SizeTime = 0.1f, PathTime = 0.3f, RiseDelay = 0.5f, _duration = 0.6f, _fadeDuration = 0.5f;
 
-    /// <summary>So much faster does a number end when something else needs its place.</summary>
+    /// <summary>How much faster a number ends when something else needs its place.</summary>
     const float Hurry = 4;
 
-    /// <summary>Where the leap to the right ends and what bends it, from the start; to the left it is mirrored.</summary>
+    /// <summary>The end and the control point of a leap to the right, from its start; mirrored to the left.</summary>
     public Vector2 endPoint = new(0.8f, 0.3f), controlPoint = new(0.5f, 1);
 
-    /// <summary>How far the end may be off, so that many numbers don't lie on one another.</summary>
+    /// <summary>How far the end may vary, so that many numbers don't cover one another.</summary>
     public Vector2 maxOffset = new(0.5f);
 
-    /// <summary>How much smaller than others it is in all.</summary>
+    /// <summary>Its overall scale.</summary>
     protected float Scale { get; set; } = 1;
 
     public float normalSize = 36, enlargeSize = 72, criticalHitSize = 90, changeSize = 50, rise = 0.5f, stayTime;
 
-    // What the present number does: fights show so many that each moves without a tween
+    // What the current number does: fights show so many that each moves without a tween
     Vector3 start, bend, end;
     float age, pace, leap, peak, risesAt, fade;
 

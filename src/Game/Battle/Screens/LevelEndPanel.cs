@@ -3,10 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the screens behind a level have in common: which one it was, who fought, what it brought, and another fight.</summary>
+/// <summary>What the screens after a level have in common: which one it was, who fought, what it brought, and another fight.</summary>
 public abstract class LevelEndPanel : BasePannel
 {
-    /// <summary>So many rewards stand in the middle; more of them take a line that scrolls.</summary>
+    /// <summary>This many rewards fit in the middle; more take a line that scrolls.</summary>
     const int Few = 5;
 
     const int First = 1536, Left = 7014;
@@ -24,8 +24,8 @@ public abstract class LevelEndPanel : BasePannel
         Hear(EventName.PlayerLvChange, ShowTeam);
     }
 
-    /// <summary>Writes everything anew.</summary>
-    /// <param name="challenge">What the button to another fight says.</param>
+    /// <summary>Updates everything.</summary>
+    /// <param name="challenge">The label of the button to another fight.</param>
     protected void ShowLevel(string challenge)
     {
         bool fightsOn = Levels.plan.FightsOn;
@@ -48,7 +48,7 @@ public abstract class LevelEndPanel : BasePannel
         FindImage("Slider/fill").FillAmount = team.Progress;
     }
 
-    /// <summary>The line-up, and in the campaign what each has learnt.</summary>
+    /// <summary>The line-up, and in the campaign the experience gained.</summary>
     void ShowCats()
     {
         int learnt = Levels.plan.Learnt;
@@ -74,7 +74,7 @@ public abstract class LevelEndPanel : BasePannel
         OnRewards(all.Count > 0);
     }
 
-    /// <summary>Hears whether there is something to show.</summary>
+    /// <summary>Is told whether there is something to show.</summary>
     protected virtual void OnRewards(bool any) { }
 
     void ShowFare()

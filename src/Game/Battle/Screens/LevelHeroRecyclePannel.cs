@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The door through which a cat goes home. It lies over the bar's buttons while somebody hangs on the finger, and says what he would bring.</summary>
+/// <summary>The door through which a cat goes home. It covers the bar's buttons while a cat is carried, and says what it would bring.</summary>
 public sealed class LevelHeroRecyclePannel : BasePannel
 {
     const float Pop = 0.2f, Inviting = 1.08f;
@@ -23,7 +23,7 @@ public sealed class LevelHeroRecyclePannel : BasePannel
 
     public override void OnDisable() => GameSound.PlaySound(SoundIds.DoorCloses);
 
-    /// <summary>Whether a cat that is let go here goes home.</summary>
+    /// <summary>Whether a cat dropped here goes home.</summary>
     public bool Takes(Vector2 pointer) => zone.Box.Contains(pointer);
 
     /// <summary>Shows what the cat on the finger would bring.</summary>

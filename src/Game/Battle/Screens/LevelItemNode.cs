@@ -11,7 +11,7 @@ public class LevelItemNode : ScreenPart
 
     const int Colours = 5;
 
-    /// <summary>Shows a thing, or a piece of gear with its lines.</summary>
+    /// <summary>Shows an item, or a piece of gear with its lines.</summary>
     public void OnInitItem(EventOffer offer)
     {
         var thing = offer.Item;
@@ -24,7 +24,7 @@ public class LevelItemNode : ScreenPart
         SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : Text(thing.des_langId));
     }
 
-    /// <summary>Shows a cat with his big skill, as he is with so many stars.</summary>
+    /// <summary>Shows a cat with its big skill, as it is with this many stars.</summary>
     public void OnInitCat(cat row, int star)
     {
         SetPaper("offer-cat", star);
@@ -43,7 +43,7 @@ public class LevelItemNode : ScreenPart
         SetActive("selectBg", false);
     }
 
-    /// <summary>The player has chosen it: that is seen first.</summary>
+    /// <summary>Shows that the player has chosen it, then goes on.</summary>
     public void Choose(Action then)
     {
         SetActive("selectBg", true);

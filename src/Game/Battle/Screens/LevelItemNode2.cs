@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A card of the merchant: what is on it has a price, and can be had once.</summary>
+/// <summary>A card of the merchant: its item has a price, and can be bought once.</summary>
 public sealed class LevelItemNode2 : LevelItemNode
 {
     static readonly Color TooMuch = Color.Parse("#ff5548");
 
-    /// <summary>What the player can have; nothing once he has it.</summary>
+    /// <summary>What the player can buy; null once it is sold.</summary>
     public EventOffer? Goods { get; private set; }
 
     public void Show(EventOffer goods, bool sold)

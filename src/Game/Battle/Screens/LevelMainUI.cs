@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Says which screens show during a level.</summary>
+/// <summary>Decides which screens show during a level.</summary>
 public sealed class LevelMainUI
 {
     public void AddEvent()
@@ -37,7 +37,7 @@ public sealed class LevelMainUI
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
-    /// <summary>A lesson or a story comes first, and opens the victory screen behind itself.</summary>
+    /// <summary>A lesson or a story comes first, and then opens the victory screen.</summary>
     static void OnGameWinEnd()
     {
         CloseBars();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The bar above the board: hearts, the waves around the present one, the time that is left, and speed.</summary>
+/// <summary>The bar above the board: hearts, the waves around the current one, the time left, and speed.</summary>
 public sealed class LevelProgressUI : BasePannel
 {
     const int Title = 30542;
@@ -16,7 +16,7 @@ public sealed class LevelProgressUI : BasePannel
 
     static int Total => Levels.curTotalRound;
 
-    /// <summary>The round in play, and those that the card tells about and the strip begins with; all from 1.</summary>
+    /// <summary>The round in play, the one that the card describes, and the first on the strip; all from 1.</summary>
     static int Current => Math.Max(1, Logic.Rounds.Index + 1);
     int told, first;
     bool hinted;
@@ -89,7 +89,7 @@ public sealed class LevelProgressUI : BasePannel
     // The waves
     void ResetLvlInfo()
     {
-        // The present one stands in the middle, as far as there are others on both sides.
+        // The current one is in the middle, as far as there are others on both sides.
         first = Math.Clamp(Current - Waves / 2, 1, Math.Max(1, Total - Waves + 1));
         told = Current;
         for (int i = 0; i < Waves; i++) ShowWave($"progressBar/bg/node_{i + 1}", first + i);
@@ -157,7 +157,7 @@ public sealed class LevelProgressUI : BasePannel
 
     void ShowSpeed() => SetSprite("speed/addSpeed/icon", IsFast ? "speed-2" : "speed-1");
 
-    /// <summary>Who could be faster is told so, once, and not over a boss's health.</summary>
+    /// <summary>Tells players once that they could be faster, but not over a boss's health.</summary>
     void ShowAddSpeedTip()
     {
         if (hinted || IsFast || Current == Total && Levels.plan.Boss != null || Levels.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;

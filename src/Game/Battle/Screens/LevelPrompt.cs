@@ -4,15 +4,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The banner at the start of a fight and behind each round but the last. After a round it wipes over to the next.</summary>
+/// <summary>The banner at the start of a fight and after each round but the last. After a round it wipes over to the next.</summary>
 public sealed class LevelPrompt : BasePannel<levelResult>
 {
-    /// <summary>While it speaks, the music is this much softer.</summary>
+    /// <summary>The share of the music's volume left during a banner.</summary>
     const float Soft = 0.2f;
 
     const double Hush = 1, LongHush = 2.5;
 
-    /// <summary>What follows a banner. A pause holds it, as it holds the next round.</summary>
+    /// <summary>Delayed calls after a banner. A pause holds them, as it holds the next round.</summary>
     int hiding = -1, wiping = -1;
 
     /// <summary>The end of the softer music.</summary>

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Says which level begins. The bars, when they come, take its place.</summary>
+/// <summary>Says which level begins. The bars replace it when they come.</summary>
 public sealed class LevelTipPanel : BasePannel
 {
     const double Wait = 0.5, _duration = 0.5;

@@ -5,23 +5,23 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The bar below the board: coins, places, and what the player can do with them. It tells what was pressed; cats and level do it.
+/// The bar below the board: coins, places, and what the player can do with them. It reports presses; cats and level do the rest.
 /// </summary>
 public sealed class LevelUIPannel : BasePannel
 {
     const int StarUps = 1512, KnockFirst = 2040, CoinsOfDevelopers = 100;
 
-    /// <summary>Seconds after which what the player does has come to rest, and in which a hint over the shelf is read.</summary>
+    /// <summary>Seconds without a change before lessons speak, and seconds to read a hint over the shelf.</summary>
     const double Rest = 0.4, Reading = 5;
 
-    /// <summary>How far the bar moves down for a fight: as the board does, but that its lower edge stays on the screen.</summary>
+    /// <summary>How far the bar moves down for a fight: as the board does, but its lower edge stays on the screen.</summary>
     const float Edge = 14, Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit + Edge;
 
     static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
-    /// <summary>The lesson about giving cats back has the player press nothing else.</summary>
+    /// <summary>The lesson about sending cats home lets the player press nothing else.</summary>
     static bool IsHeld => GuideManger.Holding == LessonAct.SendHome;
 
     SceneObject drawer = null!;
@@ -29,7 +29,7 @@ public sealed class LevelUIPannel : BasePannel
     Tween? teaching;
     bool extendBtnEnabled;
 
-    /// <summary>Somebody has come at the last knock.</summary>
+    /// <summary>The last knock has brought a cat.</summary>
     bool hasCome;
 
     protected override void OnCreated()
@@ -83,7 +83,7 @@ public sealed class LevelUIPannel : BasePannel
 
     public override void OnDisable() => BoardLessons.Leave();
 
-    /// <summary>The line-up shows itself before the first round, unless there is a story to read or a lesson to follow.</summary>
+    /// <summary>Shows the line-up before the first round, unless there is a story to read or a lesson to follow.</summary>
     void OpenCard()
     {
         const double Pause = 0.5;
@@ -112,7 +112,7 @@ public sealed class LevelUIPannel : BasePannel
         string Price(int price) => price > money ? $"<color={TooFew}>{price}</color>" : $"{price}";
     }
 
-    /// <summary>The next cats may come with two stars: then the button says so, and how many.</summary>
+    /// <summary>If the next cats come with two stars, the button says so, and how many.</summary>
     void SetCallSuperInfo()
     {
         int count = GameCatManager.instance.Get2StarNum();
@@ -133,7 +133,7 @@ public sealed class LevelUIPannel : BasePannel
         OnCheckVisible();
     }
 
-    /// <summary>On the tower nobody is called, merged or paid for, and the view stays on the fight.</summary>
+    /// <summary>In the tower no cat is called, merged or paid for, and the view stays on the fight.</summary>
     static bool IsTower => !Levels.plan.HasShelf;
 
     void OnCheckVisible()
@@ -177,13 +177,13 @@ public sealed class LevelUIPannel : BasePannel
         ShowTip();
     }
 
-    /// <summary>Who keeps the button pressed goes on knocking, until nobody comes any more or a lesson wants something else.</summary>
+    /// <summary>Holding the button goes on knocking, until no more cats come or a lesson wants something else.</summary>
     void KnockOn()
     {
         if ((hasCome || !callBtn.IsLongPressing) && GuideManger.Holding == 0) OnCallHandler();
     }
 
-    /// <summary>Whoever presses on and on isn't interrupted.</summary>
+    /// <summary>Players who keep pressing aren't interrupted.</summary>
     void TeachSoon()
     {
         teaching?.Kill();
@@ -196,7 +196,7 @@ public sealed class LevelUIPannel : BasePannel
         if (IsTaught) HideTips();
     }
 
-    /// <summary>A lesson speaks: nobody else does.</summary>
+    /// <summary>A lesson speaks: nothing else does.</summary>
     static bool IsTaught => GameUIManager.isVisible(UIModule.GuidePanel);
 
     void Arrange(Event how)

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the beaten would try next time. They look around the board for what the player has left lying, then at who was missing.</summary>
+/// <summary>What to try after a defeat: first what the player has left unused on the board, then who was missing.</summary>
 static class LossAdvice
 {
     const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719, Wear = 30720,
@@ -13,7 +13,7 @@ static class LossAdvice
     /// <summary>Boxes in the bag that hold experience.</summary>
     static int Lunches => item.All.Where(row => IdleRewards.HeldBy(row) == Goods.HeroExperience).Sum(row => GameHelp.GetPropNum(row.id));
 
-    /// <summary>Whether there is enough experience for a level of everybody: who leaves so much lying is beaten by hunger, whatever else a level asks for.</summary>
+    /// <summary>Whether unused experience could raise all heroes by a level: that comes before a level's own advice.</summary>
     static bool IsHungry(List<int> heroes) => heroes.TrueForAll(GameHelp.CanHeroLevelUp)
         && heroes.Sum(id => cat_lvup.Get(Player.Hero(id)!.lv)?.exp_number ?? 0) <= GameHelp.GetPropNum(Goods.HeroExperience);
 

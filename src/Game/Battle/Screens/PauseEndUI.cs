@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The fight rests while this shows: where one is, what there is to win, how it looks and sounds, and the way out.</summary>
+/// <summary>Pauses the fight, and shows the level, what there is to win, settings, and the way out.</summary>
 public sealed class PauseEndUI : BasePannel
 {
     const int Cells = 5;

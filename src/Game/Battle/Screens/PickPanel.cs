@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Three gifts, of which the player takes one. Now and then an advert brings him three others.</summary>
+/// <summary>Three gifts, of which the player takes one. Now and then an advert brings three others.</summary>
 public abstract class PickPanel : RandomEventPanel
 {
     protected const int Cards = 3;
@@ -13,7 +13,7 @@ public abstract class PickPanel : RandomEventPanel
     Gift[] gifts = [];
     bool isChosen;
 
-    /// <summary>How often the player may still have others.</summary>
+    /// <summary>How often the player may still swap them.</summary>
     protected int limitCount { get; private set; }
 
     protected override void OnCreated()
@@ -32,7 +32,7 @@ public abstract class PickPanel : RandomEventPanel
         base.OnEnable();
     }
 
-    /// <summary>How often he may have others at first, and what he reads about it.</summary>
+    /// <summary>How often the player may swap them at first, and the text about it.</summary>
     protected abstract int Swaps { get; }
     protected abstract string AboutSwaps { get; }
 

@@ -11,7 +11,7 @@ public sealed class PromptTextComponent : RisingText
     /// <summary>Half the width of the word.</summary>
     public float AdjustTextPosition() => (textInstance?.PreferredWidth ?? 0) / 2;
 
-    /// <summary>A word in the colour that its label has. Its middle is a little to the left of the place.</summary>
+    /// <summary>A word in its label's colour, centred a little to the left of the place.</summary>
     public void PlaySkillFloatText(string message, Vector3 start)
     {
         if (textInstance == null) return;

@@ -32,15 +32,15 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
         cover.OnReset();
         light.KillTweens();
         light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
-        // From here on the fight's chance follows this offer's number: who comes back to it after an interruption finds the same things.
+        // From here on the fight's chance follows this offer's seed: after an interruption the player finds the same items.
         Stage.Current.RulesRandom = new RandomSource(Data.Seed);
         Offer();
     }
 
-    /// <summary>Shows something new.</summary>
+    /// <summary>Shows a new offer.</summary>
     protected abstract void Offer();
 
-    /// <summary>The player has chosen, or wants nothing more. What he gets by it has to come in the same frame: both are kept together.</summary>
+    /// <summary>The player has chosen, or wants nothing more. What they get has to come in the same frame, to be saved with it.</summary>
     protected void Answer()
     {
         LevelManager.Instance.randomEventLogic.OnAnswered(Data);

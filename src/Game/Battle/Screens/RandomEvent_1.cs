@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The quartermaster: gear, and things that help at once.</summary>
+/// <summary>The quartermaster: gear, and items that help at once.</summary>
 public sealed class RandomEvent_1 : PickPanel
 {
     const int PickOne = 2051, SwapAll = 30551, SwapsLeft = 2057;
@@ -18,7 +18,7 @@ public sealed class RandomEvent_1 : PickPanel
         base.OnEnable();
     }
 
-    /// <summary>Only a blessing of the temple lets him look for something else.</summary>
+    /// <summary>Only a blessing of the temple allows swaps.</summary>
     protected override int Swaps => LevelOffsiteBuff.GetArmyReplacementChance();
     protected override string AboutSwaps => Text(SwapsLeft, limitCount);
 

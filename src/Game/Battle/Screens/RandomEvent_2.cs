@@ -8,10 +8,10 @@ public sealed class RandomEvent_2 : PickPanel
 {
     const int LuckOfTheSecond = 122, Certain = 10000, PickOne = 2052, OneMoreStar = 2053, WithMoreStars = 2054, PerhapsMoreStars = 2055;
 
-    /// <summary>Only who has come so far is let choose again.</summary>
+    /// <summary>Players may only swap after more rounds than this.</summary>
     const int LateRounds = 4;
 
-    /// <summary>How much taller cats are than things.</summary>
+    /// <summary>How much taller cats are than items.</summary>
     const float Taller = 100, Higher = 70;
 
     static int Luck => sundry.Number(LuckOfTheSecond);
@@ -37,7 +37,7 @@ public sealed class RandomEvent_2 : PickPanel
     protected override int Swaps => Levels.finishRoundId > LateRounds ? 1 : 0;
     protected override string AboutSwaps => Text(Luck >= Certain ? WithMoreStars : PerhapsMoreStars, Data.paramValue + 1);
 
-    /// <summary>All different, as long as the line-up has so many. After a swap one of them may have a star more.</summary>
+    /// <summary>All different, if the line-up has enough cats. After a swap one of them may have one more star.</summary>
     protected override IEnumerable<Gift> Draw()
     {
         var cats = BMathUtil.GetRandomList(Levels.catList);

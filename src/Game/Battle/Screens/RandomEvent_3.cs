@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Some who have knocked are too shy to come in. A tap sends them on.</summary>
+/// <summary>Some cats have knocked but are too shy to come in. A tap sends them on.</summary>
 public sealed class RandomEvent_3 : RandomEventPanel
 {
     const int Shy = 30553, TapOutside = 1514;
 
-    /// <summary>Without gifts the window is so much lower.</summary>
+    /// <summary>How much lower the window is without gifts.</summary>
     const float Lower = 546;
 
     protected override void OnCreated()

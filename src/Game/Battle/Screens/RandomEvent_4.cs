@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The stray merchant has three things for cat coins. He stays until the player sends him on, or has bought them all.</summary>
+/// <summary>The stray merchant has three items for cat coins, and stays until the player sends it on or has bought them all.</summary>
 public sealed class RandomEvent_4 : RandomEventPanel
 {
     const int Cards = 3, Coins = 2064;
 
-    /// <summary>How long he steps aside when somebody on the board is to be seen.</summary>
+    /// <summary>How long the window makes room to show something on the board.</summary>
     const double Showing = 0.75;
 
     LevelItemNode2[] cards = [];
@@ -57,7 +57,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
         if (cards.All(other => other.Goods == null)) Answer();
     }
 
-    /// <summary>Something on the board is to be seen: until he is back, nothing else can be pressed.</summary>
+    /// <summary>Shows something on the board. Until the window is back, nothing else can be pressed.</summary>
     void ShowBoard()
     {
         StepAside(true);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The last heart is gone, but the cats would get up again: for diamonds, or for an advert. Who says nothing for too long has said no.</summary>
+/// <summary>The last heart is gone, but the cats would get up again for diamonds or an advert. No answer in time means no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
     const int Patience = 131;
@@ -36,7 +36,7 @@ public sealed class ResurrectionEndUI : BasePannel
 
     void Tick()
     {
-        // Nobody can answer behind a lost line.
+        // Nobody can answer while the connection is lost.
         if (intervalTime == 0 || Object.Stage.Clock.Holds.Any) return;
         intervalTime--;
         SetText("midNumImage/NumText", $"{intervalTime}");

@@ -1,19 +1,19 @@
 namespace Starstack.Game;
 
-/// <summary>What a player could do with his cats.</summary>
+/// <summary>What players could do with their cats.</summary>
 public enum TipType { non = 0, sameHeroBool = 1, sortHeroBool = 2, sameHeroAndsortHero = 3 }
 
-/// <summary>Hints of the fight. Each is given once, and armed again with the next try.</summary>
+/// <summary>Hints during a fight. Each is given once in a try.</summary>
 public sealed partial class SetUpManger
 {
-    /// <summary>With so many cats on the shelf they are worth sorting.</summary>
+    /// <summary>This many cats on the shelf are worth sorting.</summary>
     const int Many = 6;
 
     const int HoldIt = 1561;
     const string NeverAsks = "neverAsksAtTheDoor";
     const float Quick = 0.25f;
 
-    /// <summary>Whether the player is asked before a cat with all stars goes home. He decides it for good, or <see cref="isQuietToday"/>.</summary>
+    /// <summary>Whether to ask before a cat with all stars goes home. Turned off for good, or by <see cref="isQuietToday"/>.</summary>
     public bool isOpendeleteCat
     {
         get => PlayerPrefsUtils.GetIntPlayerPrefs(NeverAsks) == 0 && !isQuietToday;
@@ -24,7 +24,7 @@ public sealed partial class SetUpManger
         }
     }
 
-    /// <summary>The player doesn't want that question again on this day.</summary>
+    /// <summary>The player doesn't want that question again today.</summary>
     public bool isQuietToday
     {
         get => PlayerPrefsUtils.GetStringPlayerPrefs(ConstConfig.IsShowDeledeCat) == GameHelp.Today;
@@ -37,7 +37,7 @@ public sealed partial class SetUpManger
 
     int iSFirstRandScaleTimer = -1;
 
-    /// <summary>What is worth a hint now. Nothing hints at it again.</summary>
+    /// <summary>What is worth a hint now. It isn't hinted at again.</summary>
     public TipType ShowFireTip()
     {
         var cats = GameCatManager.instance;
@@ -51,7 +51,7 @@ public sealed partial class SetUpManger
         return tip;
     }
 
-    /// <summary>Called when an offer is put aside and when it comes back: who only taps is told to hold it, once.</summary>
+    /// <summary>Called when an offer is put aside and when it comes back: players who only tap are told once to hold it.</summary>
     public void ShowScaleText()
     {
         if (iSFirstRandScale && GameTimerManager.instance.IsExists(iSFirstRandScaleTimer))

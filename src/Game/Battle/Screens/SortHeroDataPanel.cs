@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who has dealt, healed and taken how much in the present fight, or in the last one; who dealt most comes first. In a match both sides can be looked at.</summary>
+/// <summary>How much each cat has dealt, healed and taken in the current or last fight, the most dealt first. A match shows both sides.</summary>
 public class SortHeroDataPanel : BasePannel
 {
     protected SceneObject Rows => FindGo("list/Viewport/Content");

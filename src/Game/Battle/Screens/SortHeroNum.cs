@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The statistics of a fight that never was, for a look at their rows: all cats have the same made-up figures.</summary>
+/// <summary>Made-up statistics, for a look at their rows: all cats have the same figures.</summary>
 public sealed class SortHeroNum : SortHeroDataPanel
 {
     const int Cats = 5;

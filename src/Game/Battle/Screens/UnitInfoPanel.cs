@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What both screens about a unit of the fight tell: who it is, how it fares, and what it is good at. They go when it does.</summary>
+/// <summary>What both screens about a fighting unit tell: who it is, how it fares, and what it can do. They close when it is gone.</summary>
 public abstract class UnitInfoPanel : BasePannel<Entity>
 {
-    /// <summary>Health and mana are read anew so often, in seconds.</summary>
+    /// <summary>Seconds between updates of health and mana.</summary>
     const double Often = 0.2;
 
     const int Steps = 1522;
@@ -53,7 +53,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetText($"{bar}/text", $"{left}/{most}");
     }
 
-    /// <summary>Some monsters only hit, but have a way of doing it. Of others there is nothing to tell.</summary>
+    /// <summary>Some monsters only hit, but in a special way. Of others there is nothing to tell.</summary>
     void ShowSkill(skill? row)
     {
         SetActive("bg/skill", row is { des_lang_id: > 0 });

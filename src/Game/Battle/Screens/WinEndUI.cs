@@ -23,7 +23,7 @@ public sealed class WinEndUI : LevelEndPanel
         Manager.UpLoadLevelResult(true);
     }
 
-    /// <summary>Marks the way home if something has opened there. Some of it opens while this screen shows already.</summary>
+    /// <summary>Marks the way home if something has opened there, which may still happen while this screen shows.</summary>
     void ShowNews() => SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
 
     /// <summary>On to the next level or floor; other fights are fought again.</summary>

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Asks before a cat with all stars goes home. Whoever closes the question keeps the cat.</summary>
+/// <summary>Asks before a cat with all stars goes home. Closing the question keeps the cat.</summary>
 public sealed class deleteCatTip : BasePannel
 {
     protected override void OnCreated()

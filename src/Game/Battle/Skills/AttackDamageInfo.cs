@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// Those who stand in the way of something that moves straight over the board, and when it reaches each of them. It begins
-/// when it is made.
+/// The units in the way of something that moves straight over the board, and when it reaches each of them. The movement starts
+/// when this is created.
 /// </summary>
 /// <param name="duration">Seconds that the whole way takes.</param>
 public sealed class AttackDamageInfo(SkillData data, float duration)
@@ -12,14 +12,14 @@ public sealed class AttackDamageInfo(SkillData data, float duration)
 
     public IEnumerable<Entity> attackTargets => waiting.Select(entry => entry.Unit);
 
-    /// <summary>Enters somebody once.</summary>
-    /// <param name="progress">The part of the way at which he stands.</param>
+    /// <summary>Adds a unit, but only once.</summary>
+    /// <param name="progress">The part of the way at which it is.</param>
     public void Add(Entity unit, float progress)
     {
         if (!attackTargets.Contains(unit)) waiting.Add((unit, progress));
     }
 
-    /// <summary>Hits whom it has reached by now. Call it at each step of the movement.</summary>
+    /// <summary>Hits the units reached by now. Call it at each step of the movement.</summary>
     public void runTime()
     {
         double passed = Fight.Current.Time - start;
@@ -27,7 +27,7 @@ public sealed class AttackDamageInfo(SkillData data, float duration)
             if (passed >= duration || passed / duration > waiting[i].Progress) OnTriggerEntity(i--);
     }
 
-    /// <summary>The movement is over: hits all who are left.</summary>
+    /// <summary>The movement is over: hits all that are left.</summary>
     public void OnTriggerAll()
     {
         while (waiting.Count > 0) OnTriggerEntity(0);

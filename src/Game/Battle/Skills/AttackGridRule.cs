@@ -2,20 +2,20 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Free tiles beside a unit, or some steps away from it: where leaps end.</summary>
+/// <summary>Free tiles next to a unit, or some steps away from it: where leaps end.</summary>
 public static class AttackGridRule
 {
-    // Around a unit, beginning on one side. Below it there is no room on its own row.
+    // Around a unit, beginning on one side. Only downDir leaves out the unit's own row.
     static readonly (int Column, int Row)[]
         upDir = [(0, -1), (-1, -1), (1, -1), (-1, 0), (1, 0), (0, 1), (-1, 1), (1, 1)],
         downDir = [(0, 1), (-1, 1), (1, 1), (0, -1), (-1, -1), (1, -1)],
         rightDir = [(1, 0), (1, 1), (1, -1), (0, 1), (0, -1), (-1, 1), (-1, -1), (-1, 0)],
         leftDir = [(-1, 0), (-1, 1), (-1, -1), (0, 1), (0, -1), (1, 1), (1, -1), (1, 0)];
 
-    /// <summary>The directions clockwise, as a unit sees them that looks up: its front, its right, its back, its left.</summary>
+    /// <summary>The directions clockwise. For a unit that looks up: its front, right, back and left.</summary>
     static readonly AttackDir[] clockwise = [AttackDir.Up, AttackDir.Right, AttackDir.Down, AttackDir.Left];
 
-    /// <summary>The sides of a unit as rows of skills name them, in the order in which they are tried when any will do.</summary>
+    /// <summary>The sides of a unit, with their numbers in the rows of skills.</summary>
     enum Side { Any = 0, Back = 1, Left = 3, Right = 4, Front = 2 }
 
     static readonly Side[] all = [Side.Back, Side.Left, Side.Right, Side.Front];
@@ -35,7 +35,7 @@ public static class AttackGridRule
         return -1;
     }
 
-    /// <summary>A free tile exactly so many steps away: straight back from where a unit attacks, else to its sides; -1 when there is none.</summary>
+    /// <summary>A free tile exactly this many steps behind a unit that attacks, else to its sides; -1 when there is none.</summary>
     public static int CheckDirEmpty(Entity unit, int steps)
     {
         (int Column, int Row)[] ways = unit.entityInfo.attackDir switch
@@ -51,7 +51,7 @@ public static class AttackGridRule
         return -1;
     }
 
-    /// <summary>The nearest free tile straight above a unit, else straight below it, at most so many steps away; -1 when there is none.</summary>
+    /// <summary>The nearest free tile above a unit, else below it, at most this many steps away; -1 when there is none.</summary>
     public static int CheckSingleDirEmpty(Entity unit, int steps)
     {
         foreach (int way in (ReadOnlySpan<int>)[-1, 1])

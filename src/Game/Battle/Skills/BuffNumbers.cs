@@ -3,13 +3,12 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What the row of a buff says of its size, its kind of damage and its time. Some kinds of buffs read their values in ways of
-/// their own.
+/// Reads a buff's size, kind of damage and duration from its row. Some kinds of buffs read their values in their own way.
 /// </summary>
 public static class BuffNumbers
 {
-    /// <summary>How large a buff is: a plain number, or a part of an attribute. Nothing when the row has no such value.</summary>
-    /// <param name="share">What a part of one of its attributes is for the unit that wears the buff.</param>
+    /// <summary>How large a buff is: a plain number, or a part of an attribute. Null when the row has no such value.</summary>
+    /// <param name="share">Turns a part of an attribute into an amount, for the unit with the buff.</param>
     public static float? CountValue(buff row, Func<AttributesType, float, float> share) => row.buff_value.FirstOrDefault() switch
     {
         [var amount] => (IsRatio(row) ? amount * ConstConfig.oneTenThousandth : amount) + row.buff_value_2,
@@ -31,12 +30,12 @@ public static class BuffNumbers
         _ => DamageType.physical,
     };
 
-    /// <summary>Seconds that a buff lasts on a unit; 0 is over at once, -1 has no end.</summary>
+    /// <summary>Seconds that a buff lasts on a unit; 0 ends at once, -1 never.</summary>
     public static float Duration(buff row, int starSteps) => row.duration.AtStep(starSteps) is >= 0 and var time ? time / 1000f : -1;
 
     static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
 
-    /// <summary>These kinds always mean a part.</summary>
+    /// <summary>Kinds whose value is always a part.</summary>
     static bool IsRatio(buff row) => (BuffType)row.buff_type is BuffType.addDamagePercent or BuffType.addPropertyPercent or BuffType.addHealingRate1 or BuffType.addHealingRate2
         or BuffType.addHealingEffect1 or BuffType.addHealingEffect2 or BuffType.addMpPercent or BuffType.addPropertyTo;
 }

@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A unit's skills: which can be used now, and whom they would reach.</summary>
+/// <summary>A unit's skills: which can be used now, and what they would reach.</summary>
 public sealed class CharacterSkillManager
 {
-    /// <summary>For so long a search's answer holds: several ask within one step.</summary>
+    /// <summary>How long a search's answer holds: several callers ask within one step.</summary>
     const double NormalHolds = 0.03, BigHolds = 0.018;
 
     readonly Entity owner;
@@ -16,7 +16,7 @@ public sealed class CharacterSkillManager
         this.owner = owner;
         var (normal, big) = owner.SkillIds;
         curNormalAtkData = Add(normal);
-        // Of several big skills the last is used; the others belong to what it calls.
+        // Of several big skills the last is used; the others belong to what it summons.
         foreach (int id in big) curSkillData = Add(id) ?? curSkillData;
         if (curNormalAtkData == null) GameLog.Log($"=======normalSkillId:{normal}");
     }
@@ -46,7 +46,7 @@ public sealed class CharacterSkillManager
         return passed > 1 / owner.entityInfo.GetEntityAttribute(AttributesType.atkSpeed);
     }
 
-    /// <summary>Whether its owner has what a skill costs.</summary>
+    /// <summary>Whether its owner can pay for a skill.</summary>
     public bool SkillCostCondition(SkillData data) => data.baseSkillInfo.skill_consume switch
     {
         [(int)Costs.Mana, var amount] => owner.entityInfo.baseAtrribute.mp >= amount,
@@ -66,10 +66,10 @@ public sealed class CharacterSkillManager
 
     enum Costs { Mana = 1, Rage = 3 }
 
-    /// <summary>Whether there is a big skill that could be used now, if it reached somebody.</summary>
+    /// <summary>Whether there is a big skill that could be used now, if a target were in reach.</summary>
     public bool CheckSkillCondition() => curSkillData is { } data && PrepareSkill(data);
 
-    /// <summary>Whom the normal attack reaches.</summary>
+    /// <summary>The units that the normal attack reaches.</summary>
     public IReadOnlyList<Entity> OnCheckAttackRange()
     {
         if (curNormalAtkData is not { } data) return [];
@@ -78,19 +78,19 @@ public sealed class CharacterSkillManager
         return data.curFrameTargets;
     }
 
-    /// <summary>Whether the big skill can begin now, and on whom.</summary>
+    /// <summary>Whether the big skill can begin now, and on which units.</summary>
     public bool OnCheckSkillRange()
     {
         if (owner.entityInfo.modelState is not (ModelState.Idle or ModelState.Walk) || curSkillData is not { } data || !CheckSkillCondition()) return false;
         if (!Holds(data, BigHolds)) Search(data);
         if (data.curFrameTargets.Count == 0)
         {
-            // That nobody is in reach isn't kept for BigHolds: the next question searches anew.
+            // An empty answer doesn't hold: the next call searches again.
             data.curFrameFindLastTime = double.NegativeInfinity;
             return data.IsMeetSepcialSkill;
         }
         data.skillFindTargetId = data.curFrameTargets[0].entityInfo.id;
-        // Who helps himself aims at nobody.
+        // A skill for its own user needs no aim.
         if (data.baseSkillInfo.target_type != (int)skillTargetType.Self) Aim(data);
         return true;
     }
@@ -109,7 +109,7 @@ public sealed class CharacterSkillManager
         data.attackTargets.AddRange(data.curFrameTargets);
     }
 
-    /// <summary>Begins one use of a skill. The one before is over then.</summary>
+    /// <summary>Begins a use of a skill, and ends the one before.</summary>
     public void GenerateSkill(SkillData data)
     {
         data.skillCdLastTime = Fight.Current.Time;

@@ -1,15 +1,15 @@
 namespace Starstack.Game;
 
-/// <summary>What a unit wears, and what goes on with it.</summary>
+/// <summary>The buffs on a unit, and the stories that run on it.</summary>
 public sealed partial class CharacterSkillSystem
 {
     readonly List<BuffBase> buffs = [];
     readonly List<Story> stories = [];
 
-    /// <summary>What it wears now.</summary>
+    /// <summary>The buffs on it now.</summary>
     public IReadOnlyList<BuffBase> Buffs => buffs;
 
-    /// <summary>Whether the unit wears a buff of a row; nobody wears two.</summary>
+    /// <summary>Whether the unit has a buff of a row; it never has two.</summary>
     public bool HasBuff(int id)
     {
         foreach (var buff in buffs)
@@ -17,7 +17,7 @@ public sealed partial class CharacterSkillSystem
         return false;
     }
 
-    /// <summary>Whether a buff is a reason for the unit to be seen with a picture.</summary>
+    /// <summary>Whether one of its buffs shows this picture.</summary>
     public bool Shows(string picture)
     {
         foreach (var buff in buffs)
@@ -37,7 +37,7 @@ public sealed partial class CharacterSkillSystem
         buff.End();
     }
 
-    /// <summary>Begins something that takes several moments of the unit's movement. If it dies before, or the round ends, that is broken off.</summary>
+    /// <summary>Begins something that takes several moments of a movement. It ends early if the unit dies or the round ends.</summary>
     public Story Tell(IEnumerable<Until> told, Action? after = null)
     {
         var story = new Story(told, owner, after);
@@ -52,7 +52,7 @@ public sealed partial class CharacterSkillSystem
         stories.RemoveAll(story => story.IsOver);
     }
 
-    /// <summary>Ends all that goes on with the unit.</summary>
+    /// <summary>Ends all stories and buffs.</summary>
     public void OnReset()
     {
         while (stories.Count > 0)

@@ -2,17 +2,17 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What buffs wait for: which moment has come, and on whom they are put.</summary>
+/// <summary>Sets off buffs: at which moment, and on which units.</summary>
 public sealed partial class CharacterSkillSystem
 {
-    /// <summary>Moments of each blow that hurts somebody, for who has dealt it.</summary>
+    /// <summary>The attacker's moments of each blow that hurts.</summary>
     static readonly BuffCondition[] Hurts =
     [
-        // DamageOverflow stands here twice: what waits for it acts twice, and its rows count on that.
+        // DamageOverflow is here twice: buffs that wait for it act twice, and their rows rely on that.
         BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
     ];
 
-    /// <summary>Hears that a use of a skill has begun on somebody, has hurt him, or is over; the unit is one of both.</summary>
+    /// <summary>Called when a skill has begun on a target, has hurt it, or is over. The unit is the attacker or the target.</summary>
     public void UseSkillState(SkillUseStateInfo use)
     {
         if (owner.IsDie) return;
@@ -20,7 +20,7 @@ public sealed partial class CharacterSkillSystem
         if (use.attacker != owner)
         {
             if (use.state != SkillUseState.damage) return;
-            // Hit by one of its own kind, the unit has that skill, too: the skill's own buffs for being hit set off.
+            // A unit hit by one of its own kind has that skill, too: the skill's buffs for being hit are set off.
             if (data != null) CheckBuffCondition(data, BuffCondition.FromDamage, use);
             else AnswerHit(use);
         }
@@ -35,7 +35,7 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Somebody's skill has hit the unit: some give him something for it.</summary>
+    /// <summary>A skill has hit the unit, which may put a buff on the attacker.</summary>
     void AnswerHit(SkillUseStateInfo use)
     {
         CheckOffSiteBuff(BuffCondition.FromDamage, use);
@@ -52,7 +52,7 @@ public sealed partial class CharacterSkillSystem
         if (data != null) BuffActionShow.OnCheckBuff(data, moment, use);
     }
 
-    /// <summary>The fight begins: sets off what lasts through it.</summary>
+    /// <summary>The fight begins: sets off the buffs that last through it.</summary>
     public void ParseBuff()
     {
         foreach (var data in (ReadOnlySpan<SkillData?>)[owner.charSkillManager.curNormalAtkData, owner.charSkillManager.curSkillData])
@@ -76,7 +76,7 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Puts a buff on those whom a skill strikes: on all at once, or on the one whom the blow has hit.</summary>
+    /// <summary>Puts a buff on a skill's targets: on all at once, or on the one that the blow has hit.</summary>
     void AddTargetBuff(SkillData data, buff row, SkillUseStateInfo use)
     {
         int most = row.target_numbers.At(0) is > 0 and var count ? count : int.MaxValue;
@@ -85,12 +85,12 @@ public sealed partial class CharacterSkillSystem
             var target = data.attackTargets[i];
             if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
             most--;
-            // CostPecentDamageBuff finds all in its area by itself: it is enough that one wears it.
+            // CostPecentDamageBuff finds all in its area by itself: it is enough that one has it.
             if (row.buff_type != (int)BuffType.addDamagePercent || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
         }
     }
 
-    /// <summary>Puts a buff on friends in the skill's area: on all others, on so many of them with the most stars, or on the one whom the unit is linked with.</summary>
+    /// <summary>Puts a buff on friends in the skill's area: all others, those with the most stars, or the linked one.</summary>
     void AddFriendBuff(SkillData data, buff row)
     {
         var (info, found) = (owner.entityInfo, new List<Entity>());
@@ -102,7 +102,7 @@ public sealed partial class CharacterSkillSystem
         foreach (var friend in found) Give(row, friend);
     }
 
-    /// <summary>Buffs of the gear that the unit wears in this fight. Nobody wears two of one row: what several lines give comes as one.</summary>
+    /// <summary>Sets off the buffs of the unit's gear. What several lines give comes as one buff of several times the size.</summary>
     void CheckEquipBuff(BuffCondition moment)
     {
         if (owner.IsDie) return;
@@ -114,7 +114,7 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Buffs that artifacts have for a blow, those of both sides. All are put on whom it has hit.</summary>
+    /// <summary>Sets off both sides' artifact buffs for a blow. All are put on the unit that it has hit.</summary>
     static void CheckOffSiteBuff(BuffCondition moment, SkillUseStateInfo use)
     {
         if (use is not { attacker: { } attacker, injurer: { } target }) return;

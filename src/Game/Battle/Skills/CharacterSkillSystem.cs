@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whether a use of a skill begins, hurts somebody or ends.</summary>
+/// <summary>Whether a use of a skill begins, hurts a unit or ends.</summary>
 public enum SkillUseState { begin = 1, damage = 2, end = 5 }
 
-/// <summary>What whoever shows a use of a skill tells of it.</summary>
-/// <param name="isGroup">The blow belongs to one on several units.</param>
+/// <summary>What the code that shows a skill reports about its use.</summary>
+/// <param name="isGroup">Whether the blow is part of one on several units.</param>
 public readonly record struct SkillUseStateInfo(SkillUseState state, int skillId, Entity? attacker, Entity? injurer, bool isGroup);
 
-/// <summary>What a unit does with its skills: it begins them, has their blows shown at the key frames, and sets off what belongs to each moment.</summary>
+/// <summary>Runs a unit's skills: begins them, shows their blows at the key frames, and sets off what belongs to each moment.</summary>
 public sealed partial class CharacterSkillSystem(Entity owner)
 {
     /// <summary>The skill in use, or used last.</summary>
@@ -28,7 +28,7 @@ public sealed partial class CharacterSkillSystem(Entity owner)
         return true;
     }
 
-    /// <summary>Marks the one whom the skill aims at.</summary>
+    /// <summary>Marks the skill's target.</summary>
     public void OpenSkillIndicator(SkillData data)
     {
         if (data.attackTargets is [var target, ..] && owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Marker is { styleId: > 0 }) LockTargetEffect.Lock(target);
@@ -46,7 +46,7 @@ public sealed partial class CharacterSkillSystem(Entity owner)
         if (keyFrame == EventName.SpineCastEvent) GameHelp.ShowAtkEffect(data);
         else
         {
-            // Who dashes hits on his way.
+            // Dashes hit on their way.
             if (!data.isMoveAttack) GameHelp.ShowEffect(data);
             EventManager.Dispatch(EventName.SpineFunctionHitEvent, new SpineStateEvent(owner.entityInfo.id, EventName.SpineFunctionHitEvent));
         }

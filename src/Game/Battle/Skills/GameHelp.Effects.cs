@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a skill's blows begin, and what is told of them.</summary>
+/// <summary>Starts a skill's blows, and reports what becomes of them.</summary>
 public static partial class GameHelp
 {
-    /// <summary>Shows a skill from the moment on in which its owner strikes: its blows land.</summary>
+    /// <summary>Shows a skill from the moment its owner strikes: its blows land.</summary>
     public static void ShowEffect(SkillData data) => Show(data, isHit: true);
 
-    /// <summary>Shows a skill from the moment on in which its owner begins to strike.</summary>
+    /// <summary>Shows a skill from the moment its owner begins to strike.</summary>
     public static void ShowAtkEffect(SkillData data) => Show(data, isHit: false);
 
     static void Show(SkillData data, bool isHit)
@@ -18,7 +18,7 @@ public static partial class GameHelp
         Play(data, isHit);
     }
 
-    // Apart, so that only blows that repeat themselves pay for a delegate.
+    // Separate, so that only repeated blows allocate a delegate.
     static void Repeat(SkillData data, bool isHit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
     {
         if (!data.owner.IsDie) Play(data, isHit);
@@ -30,7 +30,7 @@ public static partial class GameHelp
         else data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
     }
 
-    /// <summary>A skill reaches somebody on its way: he alone is hit by it.</summary>
+    /// <summary>A skill reaches a unit on its way, and hits only that one.</summary>
     public static void ShowHitEffect(SkillData data, Entity target)
     {
         data.attackTargets.Clear();
@@ -39,8 +39,8 @@ public static partial class GameHelp
         data.owner.entityInfo.fightEffect?.PlayHit(data, target);
     }
 
-    /// <summary>Tells both sides that a use of a skill has begun on somebody, has hurt him, or is over.</summary>
-    /// <param name="isGroup">The blow belongs to one on several units.</param>
+    /// <summary>Tells both sides that a skill has begun on a target, has hurt it, or is over.</summary>
+    /// <param name="isGroup">Whether the blow is part of one on several units.</param>
     public static void DispathSkill(SkillData data, SkillUseState state, Entity? injurer, bool isGroup)
     {
         var use = new SkillUseStateInfo(state, data.baseSkillInfo.id, data.owner, injurer, isGroup);

@@ -1,18 +1,17 @@
 namespace Starstack.Game;
 
-/// <summary>Whom skills reach, and how the player sees it.</summary>
+/// <summary>Which units skills reach, and how the player sees it.</summary>
 public static partial class GameHelp
 {
     /// <summary>
-    /// Adds of some units those whom a skill can strike in an area around a tile. Some skills leave those alone whom somebody has
-    /// hurt a moment ago.
+    /// Adds those units that a skill can strike in an area around a tile. Some skills spare units that were hurt a moment ago.
     /// </summary>
-    /// <param name="isCheckRange">Else the whole board is in reach.</param>
+    /// <param name="isCheckRange">If false, the whole board is in reach.</param>
     public static void GetRangeStyle(SkillData data, int landId, int styleId, IReadOnlyList<Entity> units, SearchFor purpose, bool isCheckRange, List<Entity> found)
     {
         if (ConfigCache.instance.GetAttackStyle(styleId) is not { } style) return;
         var (from, looks) = (MapManager.Map.GetMapTile(landId), data.owner.entityInfo.attackDir);
-        // Who strikes to both sides looks to both sides for somebody.
+        // A skill that strikes to both sides also looks for targets on both.
         bool both = purpose == SearchFor.Readiness && data.baseSkillInfo.damage_range_flip == 1;
         int[] lands = GetRangeLandIds(both ? AttackDir.Left : looks, style, from), others = both ? GetRangeLandIds(AttackDir.Right, style, from) : [];
         for (int i = 0; i < units.Count; i++)
@@ -23,7 +22,7 @@ public static partial class GameHelp
         }
     }
 
-    /// <summary>Lights the tiles that a unit's skill would reach from a tile, in place of those before. On the shelf there are none.</summary>
+    /// <summary>Lights the tiles that a skill would reach from a tile, in place of the last ones. On the shelf there are none.</summary>
     public static void showSkillGridEffect(SkillData data, float seconds, int landId)
     {
         data.owner.entityInfo.OnClearPrevGrid();
@@ -31,13 +30,13 @@ public static partial class GameHelp
         Light(data, Lands.Cover(MapManager.Map, style, MapManager.Map.GetMapTile(landId), style.LooksAsDrawn()), seconds);
     }
 
-    /// <summary>Lights for a moment the tiles that a big skill in use reaches.</summary>
+    /// <summary>Briefly lights the tiles that a big skill in use reaches.</summary>
     public static void ShowUsedRange(SkillData data)
     {
         const float Moment = 0.25f;
         if (!data.IsSkill || !Fight.Current.Picture.Seen) return;
         data.owner.entityInfo.OnClearPrevGrid();
-        // Who reaches everybody needs no light.
+        // A skill that reaches the whole board needs no light.
         if (GetUsedLands(data) is var lands && lands.Length < MapManager.Map.All.Length) Light(data, lands, Moment);
     }
 
@@ -50,7 +49,7 @@ public static partial class GameHelp
             : GetRangeLandIds(data.owner.entityInfo.attackDir, style, from);
     }
 
-    /// <summary>Adds those who stand on some tiles and fight a unit, or beside it.</summary>
+    /// <summary>Adds a unit's foes or friends on some tiles.</summary>
     public static void GetLandRangeEntity(int[] landIds, Entity unit, bool foes, List<Entity> found)
     {
         foreach (int land in landIds)

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>What somebody wants to know of a skill's range: whether it could be used, whom it aims at, or whom it hurts.</summary>
+/// <summary>Why a skill's range is searched: to see whether it can be used, what it aims at, or what it hurts.</summary>
 public enum SearchFor { Readiness = 0, Trigger = 1, Damage = 2 }
 
-/// <summary>Finds those whom a skill reaches: everybody in its area, of whom it takes as many as it is for.</summary>
+/// <summary>Finds a skill's targets: of the units in its area, as many as it is for.</summary>
 public static class SectorAttackSelector
 {
-    // One search comes after the other, and none keeps these
+    // Searches never overlap, and none keeps these
     static readonly List<float> apart = [];
     static readonly List<Entity> picked = [];
 
-    /// <param name="found">Is emptied, and gets those found.</param>
+    /// <param name="found">Cleared, then filled with the units found.</param>
     public static void SelectTarget(SkillData data, SearchFor purpose, List<Entity> found)
     {
         found.Clear();
@@ -37,7 +37,7 @@ public static class SectorAttackSelector
     {
         var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
-        // Who goes for the farthest starts when somebody is in reach, and then goes anywhere.
+        // Skills for the farthest foe start when one is in reach, and then go anywhere.
         bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
@@ -55,7 +55,7 @@ public static class SectorAttackSelector
 
     static float HealthLeft(Entity unit) => unit.entityInfo.baseAtrribute.hp / unit.entityInfo.baseAtrribute.maxHp;
 
-    /// <summary>The one whom a helper jumps to: himself when he is alone.</summary>
+    /// <summary>The friend that a helper jumps to, or itself when it is alone.</summary>
     static Entity WeakestFriend(Entity owner)
     {
         Entity? weakest = null;
@@ -74,7 +74,7 @@ public static class SectorAttackSelector
         found.Add(least);
     }
 
-    /// <summary>A repeated attack goes for those whom it hasn't struck yet, and after them for anybody but the one before.</summary>
+    /// <summary>A repeated attack goes for units that it hasn't struck yet, and after them for any but the last one.</summary>
     static void TakeFresh(SkillData data, List<Entity> found)
     {
         var info = data.owner.entityInfo;
@@ -94,7 +94,7 @@ public static class SectorAttackSelector
         found.AddRange(picked);
     }
 
-    /// <summary>The nearest, the one whom the owner follows before all others. Of two who are equally far he takes the one whom he faces.</summary>
+    /// <summary>Takes the nearest, but first the one that the owner follows. Of two equally far ones it takes the one it faces.</summary>
     static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
     {
         var from = SortByDistance(centre, found);
@@ -119,7 +119,7 @@ public static class SectorAttackSelector
         Take(found);
     }
 
-    /// <summary>The farthest. For the last place one further to the right steps before others who are equally far.</summary>
+    /// <summary>Takes the farthest. For the last place, one to the right comes before others that are equally far.</summary>
     static void TakeFarthest(EntityInfo owner, int centre, int count, List<Entity> found)
     {
         var from = SortByDistance(centre, found);
@@ -128,7 +128,7 @@ public static class SectorAttackSelector
             if (found[last].At.X < from.X || found[last].At.X == from.X && owner.modelDir == ModelDir.right) (found[last], found[next]) = (found[next], found[last]);
     }
 
-    /// <summary>Sorts units by their distance from a tile, the farthest first; equals keep their order. Tells where the tile is.</summary>
+    /// <summary>Sorts units by their distance from a tile, farthest first; equals keep their order. Returns where the tile is.</summary>
     static Vector3 SortByDistance(int landId, List<Entity> units)
     {
         var from = AreaManager.instance.GetLandWorldPosition(landId);
@@ -136,7 +136,7 @@ public static class SectorAttackSelector
         for (int i = 0; i < units.Count; i++)
         {
             var unit = units[i];
-            // Places to both sides are equally far, whatever their last digits say.
+            // Rounded, so that places on both sides are equally far.
             float distance = MathF.Round(Vector3.Distance(from, unit.At), 3);
             int at = i;
             while (at > 0 && apart[at - 1] < distance) at--;

@@ -2,22 +2,22 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whom a skill is for, apart from its range.</summary>
+/// <summary>Which units a skill is for, apart from its range.</summary>
 public enum skillTargetType { Enemy = 1, Friend = 2, MyCamp = 3, Self = 4 }
 
-/// <summary>Which of those in reach a skill takes.</summary>
+/// <summary>Which of the units in reach a skill takes.</summary>
 public enum SkillTargetCondition
 {
     None = 0, Current = 1, Nearest = 2, Farthest = 3, MinBlood = 4, MinBloodPercent = 5, Random = 6, Link = 7, InArea = 8, MoveInArea = 9,
     FarthestArea = 10, MinBloodPercentFriend = 11,
 }
 
-/// <summary>Which of those whom a buff is for get it; to 9 as in <see cref="SkillTargetCondition"/>.</summary>
+/// <summary>Which of the possible units get a buff; up to 9 as in <see cref="SkillTargetCondition"/>.</summary>
 public enum BuffTargetCondition { None = 0, Link = 7, InArea = 8, StarMaxNum = 11, Artifact = 12 }
 
 public enum SkillFunctionType { Damage = 1, Healing = 2, MP = 3, Shield = 4 }
 
-/// <summary>One skill of one unit: its row, whom it reaches now, and when it was used last. Times are the fight's.</summary>
+/// <summary>One skill of one unit: its row, its current targets, and when it was last used. Times are the fight's.</summary>
 public sealed class SkillData(skill row, Entity caster)
 {
     /// <summary>Names for <see cref="impactType"/>: runs into its target and back, or spends its owner's magic.</summary>
@@ -25,36 +25,36 @@ public sealed class SkillData(skill row, Entity caster)
 
     public skill baseSkillInfo => row;
 
-    /// <summary>Names what a use does, where it isn't what the row's columns lead to.</summary>
+    /// <summary>What a use does, if that doesn't follow from the row's columns.</summary>
     public string impactType = "";
 
-    /// <summary>Which of those in reach it takes. A use may change that for a moment; the row belongs to all.</summary>
+    /// <summary>Which of the units in reach it takes. A use may change that for a moment; the row is shared.</summary>
     public SkillTargetCondition condition = (SkillTargetCondition)row.target_condition;
     public Entity owner => caster;
 
-    /// <summary>Whom the present use is for; impacts, effects and buffs act on them.</summary>
+    /// <summary>The targets of the current use; impacts, effects and buffs act on them.</summary>
     public readonly List<Entity> attackTargets = [];
 
-    /// <summary>Whom the last search found, and when it was.</summary>
+    /// <summary>What the last search found, and when.</summary>
     public readonly List<Entity> curFrameTargets = [];
     public double curFrameFindLastTime = double.NegativeInfinity;
 
-    /// <summary>When it was used last.</summary>
+    /// <summary>When it was last used.</summary>
     public double skillCdLastTime = double.NegativeInfinity;
 
     /// <summary>The movement that the owner began for it.</summary>
     public ModelState animationName;
 
-    /// <summary>The first unit that the search found, and the first that this use has hurt; -1 is nobody.</summary>
+    /// <summary>The first unit that the search found, and the first that this use has hurt; -1 for none.</summary>
     public int skillFindTargetId = -1, skillAttackTargetId = -1;
 
     /// <summary>The unit at which it is aimed.</summary>
     public int skillTargetId = -1;
 
-    /// <summary>Which moments of its present use have come already, a bit for each.</summary>
+    /// <summary>Which moments of its current use have already come, a bit for each.</summary>
     public int checkedMoments;
 
-    /// <summary>Its last use, which may go on still.</summary>
+    /// <summary>Its last use, which may still be running.</summary>
     public Story? use;
 
     /// <summary>How often it has been used in this round.</summary>
@@ -63,19 +63,19 @@ public sealed class SkillData(skill row, Entity caster)
     const int MostHelp = 10;
 
     /// <summary>
-    /// Whether its present use may call others or shield its owner. A monster's may so often and no more: two sides that can't
-    /// beat each other would fight on for ever.
+    /// Whether its current use may summon others or shield its owner. For monsters there is a limit, or two sides that can't
+    /// beat each other would fight forever.
     /// </summary>
     public bool BringsHelp => owner.entityInfo.type == ObjectType.hero || timesUsed <= MostHelp;
 
-    /// <summary>The area in which it looks for somebody to aim at, or to hurt. Buffs give normal attacks another one for a time.</summary>
+    /// <summary>The area in which it looks for units to aim at, or to hurt. Buffs can give normal attacks another one.</summary>
     public int StyleFor(SearchFor purpose) => !IsSkill && owner.entityInfo.buffProInfo.normalStyleId is > 0 and var wider ? wider
         : owner.entityInfo.GetAtkRangeId(purpose == SearchFor.Damage ? baseSkillInfo.damage_range : baseSkillInfo.atk_range);
 
     /// <summary>The area in which a use hurts.</summary>
     public int UsedStyle => StyleFor(IsDamageTargetRange ? SearchFor.Damage : SearchFor.Trigger);
 
-    /// <summary>The tile around which an area of the skill lies: that of whom it aims at, or its owner's.</summary>
+    /// <summary>The tile at the centre of one of its areas: that of its target, or of its owner.</summary>
     public int CentreOf(int styleId) =>
         (attackTargets.Count > 0 && ConfigCache.instance.GetAttackStyle(styleId) is { targetType: > 0 } ? attackTargets[0] : owner).entityInfo.landId;
 
@@ -88,7 +88,7 @@ public sealed class SkillData(skill row, Entity caster)
     public int GetSkillTimes() => baseSkillInfo.skill_times.AtStep(Steps);
     public int[]? GetTarget_skip() => baseSkillInfo.target_skip.AtStep(Steps);
 
-    // What shape it has
+    // What kind of attack it is
     public bool isJumpAttack => baseSkillInfo.target_skip.Length > 0;
     public bool isLoopAttack => Condition == SkillTargetCondition.Random && GetSkillTimes() > 1;
     public bool isMoveAttack => Condition == SkillTargetCondition.FarthestArea;
@@ -99,27 +99,27 @@ public sealed class SkillData(skill row, Entity caster)
     public bool isLinkHeal => Condition == SkillTargetCondition.Link;
     SkillTargetCondition Condition => (SkillTargetCondition)baseSkillInfo.target_condition;
 
-    /// <summary>Searches damage targets with a range of its own.</summary>
+    /// <summary>It has a separate range for the units that it hurts.</summary>
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
-    /// <summary>It is aimed at one, and strikes all who are around him.</summary>
+    /// <summary>It is aimed at one unit, and strikes all around it.</summary>
     public bool IsAttackArea => IsDamageTargetRange && GetTriggerTargetNumber() == 1 && GetDamageTargetNumber() == 0;
 
-    /// <summary>It strikes all who are around its owner, and is aimed at nobody.</summary>
+    /// <summary>It strikes all around its owner, and isn't aimed.</summary>
     public bool IsAroundOwner => GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
 
-    /// <summary>It is for friends, and its owner has none left: then it can be used with nobody in reach.</summary>
+    /// <summary>It is for friends, and its owner has none left: then it can be used without a target.</summary>
     public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;
 
     public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;
 
-    // Its sounds bear the figure's number
+    // Its sounds are named by the figure's number
     readonly string sounds = $"{caster.entityInfo.charResource.id}_{(row.skill_type == 2 ? "skill" : "atk")}_";
     string? attackSound, hitSound;
     public string GetAttackSoundId() => attackSound ??= sounds + "1";
     public string GetHitSoundId() => hitSound ??= sounds + "hit_1";
 
-    /// <summary>Seconds that it lasts; 0 when it has one movement and no more.</summary>
+    /// <summary>Seconds that it lasts; 0 when it has only one movement.</summary>
     public double Duration => baseSkillInfo.skill_duration.AtStep(Steps) / 1000.0;
 
     /// <summary>What a use of the skill does: the first line that fits.</summary>
@@ -141,7 +141,7 @@ public sealed class SkillData(skill row, Entity caster)
         _ => new DamageImpact(this),
     };
 
-    /// <summary>Between rounds it is as if it had never been used.</summary>
+    /// <summary>Resets it between rounds, as if it had never been used.</summary>
     public void OnReset()
     {
         skillCdLastTime = curFrameFindLastTime = double.NegativeInfinity;

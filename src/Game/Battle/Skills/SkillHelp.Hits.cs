@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a blow goes when it reaches somebody, and what is told of it.</summary>
+/// <summary>What a blow does when it reaches a unit, and how it is booked and shown.</summary>
 public static partial class SkillHelp
 {
-    /// <summary>A skill reaches a unit: chance decides whether it hits, and how hard. Whoever shows the blow then has it felt.</summary>
+    /// <summary>A skill reaches a unit: chance decides whether it hits, and how hard. The unit feels it when the blow lands.</summary>
     /// <param name="isMultiple">It repeats a blow of the same use.</param>
     public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
     {
@@ -23,7 +23,7 @@ public static partial class SkillHelp
         target.OnSkillDamage(data, isMiss, multRate);
     }
 
-    /// <summary>The first whom a use hits is the one whom its owner turns to.</summary>
+    /// <summary>The owner turns to the first unit that a use hits.</summary>
     static void Face(SkillData data, Entity target)
     {
         data.skillAttackTargetId = target.entityInfo.id;
@@ -32,7 +32,7 @@ public static partial class SkillHelp
         data.owner.OnTrackTarget();
     }
 
-    /// <summary>How likely a skill hits critically: by the best that it or its owner has. A skill's own chance is gone with a miss.</summary>
+    /// <summary>The chance of a critical hit: the best that the skill or its owner has. The skill's own is gone with a miss.</summary>
     static float GetCritRate(SkillData data, bool isMiss)
     {
         var info = data.owner.entityInfo;
@@ -59,7 +59,7 @@ public static partial class SkillHelp
         Fight.Current.Cats.UpdateDamageData(damagerId);
     }
 
-    /// <summary>Books what somebody has healed.</summary>
+    /// <summary>Books what a unit has healed.</summary>
     public static void StaticalHealing(int healerId, float healingValue)
     {
         if (GameHelp.GetTargetEntity(healerId) is not { } healer) return;
@@ -74,7 +74,7 @@ public static partial class SkillHelp
             killer.AddMp((int)(LevelOffsiteBuff.GetManaGainOnKill() * killer.entityInfo.baseAtrribute.maxMp));
     }
 
-    /// <summary>A combat number's colour, by what it tells and who is hit.</summary>
+    /// <summary>A combat number's colour, by its kind and the kind of unit hit.</summary>
     public static CombatTextType GetDamageMsgColor(DamageType damageType, ObjectType objectType) => damageType switch
     {
         DamageType.physical => objectType == ObjectType.enemy ? CombatTextType.RedType : CombatTextType.OrangeType,

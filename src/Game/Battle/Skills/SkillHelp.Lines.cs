@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>What lies on a line over the board: whom a sweep hits, and where somebody comes to rest who dashes or is pushed.</summary>
+/// <summary>What is on a line over the board: foes that a sweep hits, and tiles where a dash or a push ends.</summary>
 public static partial class SkillHelp
 {
     /// <summary>The farthest that anything flies.</summary>
     const float Longest = 17;
 
-    /// <summary>How far something gets in some seconds, at so many hundredths of a unit a second.</summary>
+    /// <summary>How far something gets in some seconds. Speed is in hundredths of a unit a second.</summary>
     public static float GetDistance(float speed, float duration) => Math.Min(speed * duration * 0.01f, Longest);
 
-    /// <summary>Finds the foes of a skill's owner who stand in the way of something that moves from here to there; nothing when there are none.</summary>
+    /// <summary>Finds the foes in the way of something that moves from one place to another; null when there are none.</summary>
     /// <param name="duration">Seconds that it takes.</param>
-    /// <param name="offset">So much above the line somebody is hit, too, where nobody stands on it.</param>
+    /// <param name="offset">How far above the line a foe is hit, too, where there is none on it.</param>
     public static AttackDamageInfo? FindDirDistanceEntity(SkillData data, Vector3 startVec, Vector3 endVec, float duration, float offset = 0)
     {
         // Closer than half a tile, so that no tile on the way is left out.
@@ -36,7 +36,7 @@ public static partial class SkillHelp
 
     static Entity? FoeOn(Entity owner, int landId) => GameHelp.GetGridEntity(landId) is { IsDie: false } unit && !owner.IsFriend(unit) ? unit : null;
 
-    /// <summary>Whom a shot meets at a place.</summary>
+    /// <summary>The foe that a shot meets at a place.</summary>
     public static Entity? GetAtkEntity(SkillData data, Vector3 at) => FoeOn(data.owner, GameHelp.GetFindLandId(at));
 
     /// <summary>The last tile before the first one on the way where the unit couldn't stand; -1 when nothing stops it, or the first tile does.</summary>
@@ -54,7 +54,7 @@ public static partial class SkillHelp
     /// <summary>The farthest tile on the way where the unit could stand, or -1.</summary>
     public static int FindDirDistanceMaxLandId(Vector3 startVec, Vector3 endVec, Entity unit) => LandsBetween(startVec, endVec).LastOrDefault(land => CanStand(unit, land), -1);
 
-    /// <summary>Tiles from here almost to there; -1 beside the board.</summary>
+    /// <summary>The tiles from one place almost to another; -1 off the board.</summary>
     static IEnumerable<int> LandsBetween(Vector3 startVec, Vector3 endVec)
     {
         const float Apart = 0.45f;
@@ -64,10 +64,10 @@ public static partial class SkillHelp
     }
 
     /// <summary>
-    /// Gives a unit the tile on which it comes to rest when it is pushed away or pulled along a line, and tells where that lies;
-    /// nothing when it stays on its own.
+    /// Gives a unit the tile on which it comes to rest when it is pushed or pulled along a line, and returns where that is;
+    /// null when it stays on its own.
     /// </summary>
-    /// <param name="type">0 from the start outwards, 1 from the end inwards, else only at the end.</param>
+    /// <param name="type">0 searches from the start on, 1 from the end back, others only at the end.</param>
     public static Vector3? GetKnockDirPoint(Vector3 dir, int type, float distance, Vector3 startVec, Entity unit)
     {
         const float Apart = 0.3f;

@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whom a skill in use is for, and how it is described.</summary>
+/// <summary>Finds the targets of a skill in use, and describes skills.</summary>
 public static partial class SkillHelp
 {
     /// <summary>The value of a list by star step; 0 for an empty one.</summary>
     public static int GetStarStepsValue(int steps, int[] targetNumbers) => targetNumbers.AtStep(steps);
 
-    /// <summary>Looks anew for those whom a skill in use is for; skills that strike around their target then look there.</summary>
+    /// <summary>Updates the targets of a skill in use; skills that strike around their target then look there.</summary>
     public static void CheckDamageRange(SkillData data)
     {
         if (!data.IsDamageTargetRange || data.attackTargets.Count == 0) Search(SearchFor.Trigger);
@@ -25,7 +25,7 @@ public static partial class SkillHelp
 
     static readonly List<Entity> found = [];
 
-    // What a skill is worth by its owner's attack alone, or by his magic, as they were worked out last: buffs don't count
+    // What a skill is worth by its owner's attack alone, or by its magic, as last calculated: buffs don't count
     public static int CalculateSkillAtk(SkillData data) => AmountOf(data).From(data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.atk), ap: 0);
     public static int CalculateSkillAp(SkillData data) => AmountOf(data).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
     static SkillAmount AmountOf(SkillData data) => SkillAmount.Healing(data.baseSkillInfo, data.owner.entityInfo.StarSteps);

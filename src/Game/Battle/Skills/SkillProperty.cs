@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How much a skill does.</summary>
 public static class SkillProperty
 {
-    /// <summary>What a unit would take of another one's skill, before luck and shields.</summary>
+    /// <summary>The damage that a unit would take from a skill, before chance and shields.</summary>
     public static DamageInfo GetSkillDamage(skill row, EntityInfo attacker, EntityInfo victim)
     {
         var amount = SkillAmount.Damage(row, attacker.StarSteps);
@@ -18,7 +18,7 @@ public static class SkillProperty
         return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
     }
 
-    /// <summary>Whom of some foes a skill is for, by its row alone: all, or the nearest.</summary>
+    /// <summary>Which of some foes a skill is for, by its row alone: all, or the nearest.</summary>
     public static List<Entity> GetAtkTarget(int skillId, Entity srcEntity, List<Entity> enemyList) => (SkillTargetCondition?)skill.Get(skillId)?.target_condition switch
     {
         SkillTargetCondition.None => enemyList,
@@ -26,7 +26,7 @@ public static class SkillProperty
         _ => [],
     };
 
-    /// <summary>The nearest to a place. It sorts the list by that.</summary>
+    /// <summary>The unit nearest to a place. Sorts the list by distance.</summary>
     public static Entity? FindNearest(Vector3 position, List<Entity> enemyList)
     {
         enemyList.Sort((one, other) => Vector3.Distance(position, one.entityInfo.position).CompareTo(Vector3.Distance(position, other.entityInfo.position)));

@@ -1,15 +1,12 @@
 namespace Starstack.Game;
 
-/// <summary>Finds room for somebody whose tile is taken.</summary>
+/// <summary>Finds room for a unit whose tile is taken.</summary>
 public static class AStarFind
 {
     /// <summary>The tiles around a unit, the nearest first.</summary>
     const int Around = 303;
 
-    /// <summary>
-    /// A free tile near a unit: around it, else around those who stand there, and so on, each of them once. -1 when the board
-    /// is full.
-    /// </summary>
+    /// <summary>A free tile near a unit: around it, else around its neighbours, and so on. -1 when the board is full.</summary>
     public static int GetNewLandId(Entity unit)
     {
         List<Entity> asked = [unit];

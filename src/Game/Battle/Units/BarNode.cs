@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The bar above a unit: health with lines that part it into equal pieces, a shield behind it, and mana. It only draws.</summary>
+/// <summary>The bar above a unit: health, divided into equal pieces, a shield next to it, and mana. It only draws.</summary>
 public sealed class BarNode : Component
 {
     /// <summary>How wide full bars are drawn.</summary>
@@ -10,7 +10,7 @@ public sealed class BarNode : Component
 
     public WorldSprite? HpBar, MpBar, shieldBar, lineNode;
 
-    /// <summary>Shines out from behind it while its cat has somebody to merge with.</summary>
+    /// <summary>Glows behind the bar while its cat has another one to merge with.</summary>
     public WorldSprite? light;
 
     readonly List<WorldSprite> lines = [];
@@ -20,7 +20,7 @@ public sealed class BarNode : Component
         if (HpBar != null) HpBar.Width = Math.Min(percent, 1) * hpMaxValue;
     }
 
-    /// <summary>The shield begins where health ends: that is told first.</summary>
+    /// <summary>The shield begins where health ends, so update health first.</summary>
     public void UpdateShield(float percent)
     {
         if (shieldBar == null || HpBar == null) return;
@@ -33,7 +33,7 @@ public sealed class BarNode : Component
         if (MpBar != null) MpBar.Width = Math.Clamp(percent, 0, 1) * mpMaxValue;
     }
 
-    /// <summary>Parts the full bar into equal pieces.</summary>
+    /// <summary>Divides the full bar into equal pieces.</summary>
     public void UpdateBloodLine(int pieces)
     {
         if (lineNode == null || HpBar == null) return;

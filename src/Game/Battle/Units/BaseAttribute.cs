@@ -3,10 +3,10 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A set of attributes: those that a unit has now, or those that its gear adds up to. What buffs change from moment to
-/// moment isn't in it: <see cref="EntityInfo.GetEntityAttribute"/> knows.
+/// A set of attributes: a unit's own, or what its gear adds up to. What buffs change from moment to moment is only in
+/// <see cref="EntityInfo.GetEntityAttribute"/>.
 /// </summary>
-/// <param name="owner">The cat or monster itself; nothing for gear, whose numbers have no bounds.</param>
+/// <param name="owner">The cat or monster; null for gear, whose numbers have no bounds.</param>
 public sealed class BaseAttribute(EntityInfo? owner = null)
 {
     readonly float[] values = new float[(int)AttributesType.magicDamageReduction + 1];
@@ -20,7 +20,7 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     public float sp;
     public int starLv;
 
-    /// <summary>What a skill's shield still takes.</summary>
+    /// <summary>The damage that a skill's shield can still take.</summary>
     public int shieldValue;
 
     /// <summary>Nothing hurts it while it leaps.</summary>
@@ -28,19 +28,19 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
 
     public float GetAttribute(AttributesType type) => values[(int)type];
 
-    /// <summary>Stores a value. Chances of cats stay between their bounds, those of others below the upper one; what can only be whole loses its fraction.</summary>
+    /// <summary>Stores a value: chances stay within their bounds, and whole numbers lose their fraction.</summary>
     public void SetAttribute(AttributesType type, float value) => values[(int)type] = owner == null ? value : Bound(type, IsWhole(type) ? MathF.Truncate(value) : value);
 
-    /// <summary>Never above what it can have at most, if that is known.</summary>
+    /// <summary>Sets health, but never above its maximum if that is known.</summary>
     public void SetHp(float value) => values[(int)AttributesType.curHp] = maxHp > 0 ? Math.Min(value, maxHp) : value;
 
-    /// <summary>The same; below 0 nothing changes.</summary>
+    /// <summary>The same for mana; negative values are ignored.</summary>
     public void SetMp(float value)
     {
         if (value >= 0) values[(int)AttributesType.curMp] = maxMp > 0 ? Math.Min(value, maxMp) : value;
     }
 
-    /// <summary>Whether so much of its health is left, in hundredths of a percent, or less.</summary>
+    /// <summary>Whether at most this much of its health is left, in hundredths of a percent.</summary>
     public bool IsWeak(int limit) => hp * 10000 <= maxHp * limit;
 
     public void OnClear() => Array.Clear(values);
@@ -62,7 +62,7 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     public static bool IsWhole(AttributesType type) => type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
         or AttributesType.absoluteDefense or AttributesType.curHp or AttributesType.curMp;
 
-    /// <summary>Attributes that are a part of one already: to crit, to dodge, to drain or to throw back.</summary>
+    /// <summary>Attributes that are already fractions of one: crit, evasion, life steal and thorns.</summary>
     public static bool IsChance(AttributesType type) =>
         type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
 }

@@ -8,11 +8,11 @@ public sealed class CatEntity : Entity
 {
     const int ForFoes = 1;
 
-    /// <summary>Ways that were tried since the last full search, and whether the next one may lead through cells that others have reserved.</summary>
+    /// <summary>Retries since the last full search, and whether the last one could cross cells that others have reserved.</summary>
     int nearFindCount;
     bool isAllowAll;
 
-    /// <param name="originalId">The hero whose strength it has, when it is another shape of him.</param>
+    /// <param name="originalId">The hero whose strength it has, if it is another shape of that hero.</param>
     public CatEntity(cat row, int starLv, int originalId = 0, CampType camp = CampType.Player) : base(ObjectType.hero, ConstConfig.heroModelName)
     {
         entityInfo.catInfo = row;
@@ -36,7 +36,7 @@ public sealed class CatEntity : Entity
             nearFindCount = 0;
             if (StopsHere()) return;
         }
-        // Only the first try is for a friend: without a way to him it goes for a foe.
+        // Only the first try is for a friend: without a way there, the cat goes for a foe.
         if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend) WalkOrTryAgain(friend);
         else if (SearchTarget() is { } target) FindEnemyEntity(target, isNear);
     }
@@ -61,8 +61,8 @@ public sealed class CatEntity : Entity
     }
 
     /// <summary>
-    /// Which foe it walks to: whom it fought or followed, as long as he is on the board; else the nearest, or whom its skill
-    /// was for if he is nearer still.
+    /// The foe to walk to: the one it fought or followed, as long as that is on the board; else the nearest, or the target of
+    /// its skill if that is nearer still.
     /// </summary>
     Entity? SearchTarget()
     {
@@ -78,10 +78,10 @@ public sealed class CatEntity : Entity
         return nearest;
     }
 
-    /// <summary>Whoever it aimed at, unless that was itself or a friend whom it helped. Cats that have fallen are still known, but not on the board.</summary>
+    /// <summary>The unit with this id if it is a foe on the board: cats also aim at friends, and fallen cats are still known.</summary>
     Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { entityInfo.doing: not Doing.Lies } unit && !IsFriend(unit) ? unit : null;
 
-    /// <summary>Artifacts and blessings help nobody but the player's own cats.</summary>
+    /// <summary>Artifacts and blessings help only the player's own cats.</summary>
     bool IsPlayers => entityInfo.campType == CampType.Player;
 
     protected override void InitAddAttribute()
@@ -100,7 +100,7 @@ public sealed class CatEntity : Entity
         TakeArtifactBuffs(BuffCondition.EnterRound);
     }
 
-    /// <summary>Puts on it what artifacts give at this moment, once.</summary>
+    /// <summary>Applies the artifacts' buffs for this moment, once.</summary>
     void TakeArtifactBuffs(BuffCondition moment)
     {
         var waiting = entityInfo.artifactAttributeBuffs;
@@ -109,7 +109,7 @@ public sealed class CatEntity : Entity
             if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
             waiting.RemoveAt(i--);
             if (moment != BuffCondition.EnterRound || row.target_numbers.AtStep(entityInfo.StarSteps) == 0) BuffManager.instance.AddBuff(row, this, this);
-            // Who came later has no part in what is for some of those who set out.
+            // Buffs for only some cats go to those that set out, not to later ones.
             else if (!entityInfo.isDynamic) BuffManager.instance.AddQueueBuffEntity(row, this);
         }
     }

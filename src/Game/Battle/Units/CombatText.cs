@@ -7,8 +7,8 @@ public enum CombatTextType { None, OrangeType, GrayType, BlueType, DarkBlueType,
 
 public enum CombatTextStateType { None, NormalState, MissState, CriticalState, DefenseState }
 
-/// <summary>Where a number flies; anything but left is right.</summary>
+/// <summary>Where a number flies: to the right, unless it is Left.</summary>
 public enum CombatTextDirectionType { None, Left, Right }
 
-/// <summary>One line of an attribute's gain.</summary>
+/// <summary>A line about one attribute's gain.</summary>
 public sealed record AttributesFloatingText(string Text, AttributesType Attribute);

@@ -9,7 +9,7 @@ public abstract partial class Entity
     /// <summary>One step of the fight.</summary>
     public void OnUpdate()
     {
-        // Its health may be gone without anybody having told.
+        // Its health may have run out without an event.
         if (IsDie && !entityInfo.dieInfo.isDie) OnUpdateHp();
         if (!CanAct || !entityInfo.isAutoPathFinding || State.isSkillEditor) return;
         hTN.RunPlan();
@@ -17,13 +17,13 @@ public abstract partial class Entity
         OnCheckLinkHealing();
     }
 
-    /// <summary>It lives, and nobody else holds it. Its own skill may go on.</summary>
+    /// <summary>It is alive, and nothing but its own skill holds it.</summary>
     bool CanAct => !IsDie && !entityInfo.isBeControl && !entityInfo.IsInterruptAll();
 
     /// <summary>It stands or walks, and is busy with nothing else.</summary>
     bool IsAttackCompleted => entityInfo.modelState is ModelState.Idle or ModelState.Walk;
 
-    /// <summary>Whether the unit has to do with an attack: one goes on, or somebody is in reach.</summary>
+    /// <summary>Whether the unit is busy with an attack: one is running, or a target is in reach.</summary>
     public bool CheckAttack()
     {
         if (entityInfo.isAttacking) return true;
@@ -50,7 +50,7 @@ public abstract partial class Entity
         if (targets.Count == 0 || !IsAttackCompleted) return;
         if (!CheckSkillToAtkDelayTime() || !charSkillManager.PrepareSkill(attack))
         {
-            // Who has come into reach stands while he waits.
+            // With a target in reach it stands still while it waits.
             if (info.modelState == ModelState.Walk) SetModelAnimationState(ModelState.Idle);
             return;
         }
@@ -69,7 +69,7 @@ public abstract partial class Entity
         var info = entityInfo;
         Begin(skill, skill.curFrameTargets.FirstOrDefault(), info.skillWaitTime);
         skill.animationName = info.charResource.skill_fragments > 1 ? ModelState.SkillReady
-            // Some have two endings, by whether the trick works.
+            // Some skills have two endings: one finishes off the target.
             : !CheckAnimationState(SpineState.Skill1) ? ModelState.Skill
             : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
         SetModelAnimationState(skill.animationName, isSkipAll: skill.isSwallowAttak || skill.isMoveAttack || skill.isLoopAttack);
@@ -86,14 +86,14 @@ public abstract partial class Entity
         ShowUseSkillName(skill.baseSkillInfo);
     }
 
-    /// <summary>Puts on the unit what it has while it uses a skill.</summary>
+    /// <summary>Applies the buffs that the unit has while it uses a skill.</summary>
     void DuringSkillBuff(SkillData data)
     {
         foreach (int id in data.baseSkillInfo.skill_period_buff)
             if (buff.Get(id) is { } row) BuffManager.instance.AddBuff(row, this, this);
     }
 
-    /// <summary>Shows that a big skill begins, and of which kind it is: its name, and a ring of light under who uses it.</summary>
+    /// <summary>Shows that a big skill begins, and of which kind it is: its name, and a ring of light under the unit.</summary>
     void ShowUseSkillName(skill row)
     {
         if (!Fight.Current.Picture.Seen) return;
@@ -111,7 +111,7 @@ public abstract partial class Entity
         Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }
 
-    /// <summary>What all attacks begin with: the unit aims at somebody and turns to him.</summary>
+    /// <summary>The start of every attack: the unit aims at its target and turns to it.</summary>
     void Begin(SkillData skill, Entity? target, float wait)
     {
         var info = entityInfo;
@@ -123,7 +123,7 @@ public abstract partial class Entity
         CountDir(target.entityInfo.landId);
     }
 
-    /// <summary>It goes off with its own skill, and counts as dead from now on.</summary>
+    /// <summary>It explodes with its own skill, and counts as dead from now on.</summary>
     void Explode()
     {
         entityInfo.Do(Doing.Bursts);

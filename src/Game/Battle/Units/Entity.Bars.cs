@@ -5,13 +5,13 @@ public abstract partial class Entity
 {
     public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value && Fight.Current.Referee.ShowsBars);
 
-    /// <summary>In a match the other side are cats, too: their health is red.</summary>
+    /// <summary>In a match the other side has cats, too: their health is red.</summary>
     void ColourBar()
     {
         if (entityInfo is { campType: CampType.Enemy, barNode.HpBar: { } bar }) bar.Sprite = ResManager.Instance.LoadSprite("unit-fill-monster");
     }
 
-    /// <summary>Shows all that the bar can tell.</summary>
+    /// <summary>Updates everything on the bar.</summary>
     public void OnUpdateProperty()
     {
         OnUpdateShieldAndHp();
@@ -26,7 +26,7 @@ public abstract partial class Entity
         if (entityInfo.type == ObjectType.hero && set.mp >= set.maxMp && entityInfo.entityCtrlState == EntityCtrlState.War) Fight.Current.Referee.OnManaFull(this);
     }
 
-    /// <summary>What a full bar stands for: a cat's shield makes it longer.</summary>
+    /// <summary>What a full bar stands for: a cat's shield can add to it.</summary>
     float GetHpTotalValue
     {
         get

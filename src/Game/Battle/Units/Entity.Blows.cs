@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Where blows leave a unit and where they reach it, and how one sees that it is hit.</summary>
+/// <summary>Where blows start from a unit and where they hit it, and how a hit is shown.</summary>
 public abstract partial class Entity
 {
     double hitSeenUntil;
@@ -10,11 +10,11 @@ public abstract partial class Entity
     /// <summary>Where its attacks begin.</summary>
     public Vector3 AttackPoint(bool isSkill) => (isSkill ? entityInfo.spineGoSkillNode1 : entityInfo.spineGoAtkNode)?.Position ?? At;
 
-    /// <summary>Where it is hit. Who has fallen is looked for on its tile.</summary>
+    /// <summary>Where it is hit; for a fallen unit, the middle of its tile.</summary>
     public Vector3 HitPoint => IsDie ? entityInfo.position : entityInfo.spineGoHitNode?.Position ?? At;
 
-    /// <summary>Whether the picture of a blow has room on it: of several at once one is enough.</summary>
-    /// <param name="seconds">For how long it would be there.</param>
+    /// <summary>Whether to show another blow's picture on it: one at a time is enough.</summary>
+    /// <param name="seconds">How long it would be shown.</param>
     public bool TryShowHit(float seconds)
     {
         if (Fight.Current.Time < hitSeenUntil) return false;

@@ -6,21 +6,21 @@ namespace Starstack.Game;
 public enum DamageFromType { none = -1, attack = 1, skill = 2, buff = 3 }
 
 /// <summary>
-/// What becomes of a unit that is hit. A blow is worked out when it reaches the unit, and felt when whoever shows it says that it
-/// has landed. Life that it steals and thorns that it meets are felt in the same moment.
+/// What happens to a unit that is hit. A blow is calculated at once, but felt only when the code that shows it says that it has
+/// landed. Life that it steals and thorns that it meets are felt at the same moment.
 /// </summary>
 public abstract partial class Entity
 {
     /// <param name="Amount">What shields have left of it.</param>
-    /// <param name="Thorns">What its attacker gets back when it lands.</param>
-    /// <param name="Stolen">The health that he gains by it.</param>
+    /// <param name="Thorns">What the attacker gets back when it lands.</param>
+    /// <param name="Stolen">The health that the attacker gains by it.</param>
     readonly record struct Hit(int Amount, DamageType Type, DamageFromType From, int AttackerId, CombatTextStateType State = CombatTextStateType.NormalState, int Thorns = 0, int Stolen = 0)
     {
-        /// <summary>It does nothing, and the player reads why.</summary>
+        /// <summary>It does nothing, and the player is shown why.</summary>
         public bool IsAverted => State is CombatTextStateType.MissState or CombatTextStateType.DefenseState;
     }
 
-    /// <summary>Those that haven't landed yet, in the order of their coming.</summary>
+    /// <summary>Blows that haven't landed yet, oldest first.</summary>
     readonly List<Hit> hits = [];
     bool isSplashing;
 
@@ -66,13 +66,13 @@ public abstract partial class Entity
         return damage;
     }
 
-    /// <summary>Takes an amount at once: damage, which shields lessen, or health.</summary>
+    /// <summary>Applies an amount at once: damage, which shields reduce, or healing.</summary>
     public void OnDamage(int damage, DamageType damageType, DamageFromType fromType, int attackerId)
     {
         if (entityInfo.entityCtrlState == EntityCtrlState.War) Feel(Lessen(new(damage, damageType, fromType, attackerId)));
     }
 
-    /// <summary>Lets shields take what they can of it. What they leave goes into the statistics.</summary>
+    /// <summary>Lets shields absorb what they can. The rest goes into the statistics.</summary>
     Hit Lessen(Hit hit)
     {
         if (hit.IsAverted) return hit with { Amount = 0 };
@@ -86,7 +86,7 @@ public abstract partial class Entity
         return hit with { Amount = left };
     }
 
-    /// <summary>Lets a skill's shield take what it can, and tells what it leaves.</summary>
+    /// <summary>Lets a skill's shield absorb what it can, and returns the rest.</summary>
     int CheckSkillShield(int damage)
     {
         int before = entityInfo.baseAtrribute.shieldValue;
@@ -98,7 +98,7 @@ public abstract partial class Entity
         return damage - taken;
     }
 
-    /// <summary>While the unit wears a <see cref="SplashBuff"/>, its wounds hurt the foes around it, too. Those wounds go no further.</summary>
+    /// <summary>With a <see cref="SplashBuff"/>, damage to the unit also hurts the foes around it, but not back and forth.</summary>
     void OnCheckSplashDamage(int damage)
     {
         if (isSplashing || buff.Get(entityInfo.buffProInfo.splashDamageBuffID) is not { } row) return;
@@ -109,16 +109,16 @@ public abstract partial class Entity
         isSplashing = false;
     }
 
-    /// <summary>A normal attack has landed on the unit: it feels all that were on their way.</summary>
+    /// <summary>A normal attack has landed on the unit: it feels all that were pending.</summary>
     public void OnTriggerNormalDamage()
     {
         while (Land(DamageFromType.attack)) { }
     }
 
-    /// <summary>A big skill has landed on it: it feels the one that is on its way longest.</summary>
+    /// <summary>A big skill has landed on it: it feels the oldest one pending.</summary>
     public void OnTriggerSkillDamage() => Land(DamageFromType.skill);
 
-    /// <summary>The first of the blows on their way lands, and with it what it brings its attacker. False when there is none.</summary>
+    /// <summary>Lands the oldest pending blow of a kind, with its thorns and stolen life. False when there is none.</summary>
     bool Land(DamageFromType from)
     {
         int at = 0;
@@ -137,7 +137,7 @@ public abstract partial class Entity
         return true;
     }
 
-    // Apart, so that only a hit that is felt late pays for a delegate.
+    // Separate, so that only a hit that is felt late allocates a delegate.
     void FeelAfter(float seconds, Hit hit) => Fight.Current.After(seconds, () => Feel(hit));
 
     void Feel(Hit hit)
@@ -155,14 +155,14 @@ public abstract partial class Entity
 
     void UpdateHp(int damage, int attackerId)
     {
-        // Whoever hears of it has the unit fall if nothing is left.
+        // Listeners make the unit fall if no health is left.
         entityInfo.SetHp(Math.Max(0, entityInfo.baseAtrribute.hp - damage));
         if (entityInfo.baseAtrribute.hp > 0) return;
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.KillEnemy);
         SkillHelp.SetKillerMp(attackerId);
     }
 
-    /// <summary>Takes all that it has left, whatever protects it, and has it gone without a fall.</summary>
+    /// <summary>Takes all its health, whatever protects it, and removes it without a fall.</summary>
     public void Vanish(Entity by)
     {
         int left = (int)MathF.Ceiling(entityInfo.baseAtrribute.hp);
@@ -171,7 +171,10 @@ public abstract partial class Entity
         Leave();
     }
 
-    /// <summary>Shows a blow's number. Who is hit gains mana by it; a blow that couldn't hurt him uses up one of <see cref="EntityInfo.AbsoluteDefense"/>.</summary>
+    /// <summary>
+    /// Shows a blow's number. The unit gains mana from it; one that couldn't hurt it uses up one of
+    /// <see cref="EntityInfo.AbsoluteDefense"/>.
+    /// </summary>
     void OnShowDamageValue(Hit hit)
     {
         if (hit.From is DamageFromType.attack or DamageFromType.skill) AddMp(sundry.Number(ManaForWound));

@@ -2,15 +2,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a unit dies: it falls, smoke rises from it, and when it lies there it leaves the board.</summary>
+/// <summary>How a unit dies: it falls, smoke rises from it, and it leaves the board.</summary>
 public abstract partial class Entity
 {
-    /// <summary>A unit leaves the board when its figure has fallen. One that is hidden or held never gets so far: it leaves after this time.</summary>
+    /// <summary>A unit leaves when its figure has fallen. Hidden or held ones never get that far, and leave after this time.</summary>
     const double LongestFall = 1.5;
 
     int fallTimer = -1;
 
-    /// <summary>Hears that its health has changed.</summary>
+    /// <summary>Called when its health has changed.</summary>
     public void OnUpdateHp()
     {
         OnUpdateShieldAndHp();
@@ -19,7 +19,7 @@ public abstract partial class Entity
             EventName.ChangeBossHp.Raise(entityInfo.baseAtrribute);
     }
 
-    /// <summary>It dies, however healthy it is.</summary>
+    /// <summary>Kills it, however healthy it is.</summary>
     public void ReadyDie() => entityInfo.SetHp(0);
 
     void Fall()
@@ -39,7 +39,7 @@ public abstract partial class Entity
         Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
     }
 
-    /// <summary>It lies there: what happens at its death happens, and it leaves the board.</summary>
+    /// <summary>It has fallen: sets off what its death triggers, and takes it off the board.</summary>
     public void OnDieResult()
     {
         if (entityInfo.doing != Doing.Falls || State.IsBloodLocked) return;
@@ -48,7 +48,7 @@ public abstract partial class Entity
         Leave();
     }
 
-    /// <summary>Whoever keeps its kind takes it off the board, and tells the referee how many are left.</summary>
+    /// <summary>The manager of its kind takes it off the board, and tells the referee how many are left.</summary>
     public void Leave()
     {
         if (entityInfo.type == ObjectType.enemy)

@@ -5,7 +5,7 @@ public abstract partial class Entity
 {
     Entity? Partner => Fight.Current.Cats.GetCat(entityInfo.buffProInfo.linkTargetId);
 
-    /// <summary>Looks for a partner, if this is a cat that links itself. In a fight it keeps the one it has.</summary>
+    /// <summary>Looks for a partner if this is a cat that forms links. In a fight it keeps the one it has.</summary>
     public void UpdateConnectTarget()
     {
         if (entityInfo.catInfo?.is_connect != 1 || State.worldState == WorldState.War && Partner != null) return;
@@ -15,7 +15,7 @@ public abstract partial class Entity
         partner.SetLink(this);
     }
 
-    /// <summary>The nearest cat of another kind that gets ready or fights and isn't linked yet.</summary>
+    /// <summary>The nearest cat of another kind that isn't on the shelf and isn't linked yet.</summary>
     Entity? FindNearLinkTarget()
     {
         Entity? best = null;
@@ -32,7 +32,7 @@ public abstract partial class Entity
         SetLink(null);
     }
 
-    /// <summary>Takes over the link of somebody whose other shape it is.</summary>
+    /// <summary>Takes over the link of the cat whose other shape it is.</summary>
     public void TakeLink(Entity from)
     {
         if (from.Partner is not { } partner) return;
@@ -46,7 +46,7 @@ public abstract partial class Entity
         entityInfo.buffProInfo.linkTargetId = partner?.entityInfo.id ?? 0;
         if (entityInfo.linkEffectGoNode is not { } node) return;
         node.Active = partner != null;
-        // One of both shows it.
+        // Only one of the two shows it.
         if (entityInfo.catInfo?.is_connect == 1 && Fight.Current.Picture.Seen) (node.Get<LinkLine>() ?? node.Add<LinkLine>()).ResetLine(this, partner);
     }
 
@@ -57,7 +57,7 @@ public abstract partial class Entity
         if (Partner is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != entityInfo.id) ClearLink();
     }
 
-    /// <summary>Has a healer without a partner look for one.</summary>
+    /// <summary>Makes a healer without a partner look for one.</summary>
     void OnCheckLinkHealing()
     {
         if (entityInfo.buffProInfo.linkTargetId != 0) DropBrokenLink();

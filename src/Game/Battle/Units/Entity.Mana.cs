@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a unit comes to its mana and rage, and spends them.</summary>
+/// <summary>How a unit gains and spends mana and rage.</summary>
 public abstract partial class Entity
 {
-    // Rows of what a blow brings: to who strikes, and to who is struck
+    // Rows with what a blow brings the attacker, and the unit that is hit
     const int ManaForBlow = 111, RageForBlow = 112, ManaForWound = 113;
 
-    /// <summary>Its normal attack lands: it gains what that brings, once for each attack.</summary>
+    /// <summary>Gives it the mana and rage for a normal attack, once for each.</summary>
     public void RstoreMp()
     {
         var set = entityInfo.buffProInfo;
@@ -18,7 +18,7 @@ public abstract partial class Entity
         AddRage(MathUtils.round((1 + set.addMpRate) * sundry.Number(RageForBlow)));
     }
 
-    // What it gains, or below 0 loses; nobody loses more than he has
+    // Negative values are a loss, but never more than it has
     public void AddMp(int value)
     {
         if (value != 0) entityInfo.SetMp(Math.Max(0, entityInfo.baseAtrribute.mp + value));

@@ -6,16 +6,16 @@ namespace Starstack.Game;
 /// <summary>What a unit looks like, and how its figure moves.</summary>
 public abstract partial class Entity
 {
-    /// <summary>How far below the middle of a tile feet stand, and how much smaller cats are on the shelf.</summary>
+    /// <summary>How far feet are below the middle of a tile, and how much smaller cats are on the shelf.</summary>
     const float Feet = 0.36f, OnShelf = 0.75f;
 
-    /// <summary>How high gear hangs over the bar, and how far beside its wearer on the shelf.</summary>
+    /// <summary>How high gear hangs over the bar, and how far to the side of a cat on the shelf.</summary>
     const float OverBar = 0.3f, BesideCat = -0.4f;
     const int OverBars = 103, OverNextRow = 2;
 
     SpineState? spine;
 
-    /// <summary>Gives it the figure of its row, in place of the one before.</summary>
+    /// <summary>Gives it the figure of its row, and removes the old one.</summary>
     public void LoadModel()
     {
         var info = entityInfo;
@@ -35,7 +35,7 @@ public abstract partial class Entity
         info.fightEffect = new GameFightEffect(this);
     }
 
-    /// <summary>Units grow with their stars, and the bar with the star above it rises.</summary>
+    /// <summary>Units grow with their stars, so their bars move up.</summary>
     void UpdateSize()
     {
         var info = entityInfo;
@@ -55,7 +55,7 @@ public abstract partial class Entity
         if (entityInfo.starGo?.Get<WorldSprite>() is { } badge) badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
     }
 
-    /// <summary>Rows in front hide those behind; on the shelf, where they are close, not how many stars these have.</summary>
+    /// <summary>Rows in front hide those behind, but not their stars on the shelf, where rows are close.</summary>
     public void SetOrder() => SetOrder(GameHelp.GetOrder(entityInfo.landId));
 
     public void SetOrder(int order)
@@ -67,19 +67,19 @@ public abstract partial class Entity
 
     public void SetModelDir(ModelDir dir) => entityInfo.SetModelDir(dir);
 
-    /// <summary>Figures look right; half a turn has them look left.</summary>
+    /// <summary>Figures face right; half a turn makes them face left.</summary>
     public void UpdateModelDir()
     {
         if (entityInfo.roleSpineGo is { } model) model.LocalEuler = new Vector3(0, entityInfo.modelDir == ModelDir.left ? 180 : 0, 0);
     }
 
-    /// <summary>Tilts it, as while it hangs on a finger.</summary>
+    /// <summary>Tilts it, as when it hangs on a finger.</summary>
     public void SetRotation(float angle)
     {
         if (entityInfo.entityGo is { } node) node.LocalAngle = angle;
     }
 
-    /// <summary>Has it seen as usual again, whatever the fight has done to its figure.</summary>
+    /// <summary>Restores its usual look, whatever the fight has done to its figure.</summary>
     public void StandUp()
     {
         SetRotation(0);
@@ -90,7 +90,9 @@ public abstract partial class Entity
 
     public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
 
-    /// <summary>The one way to have the figure move otherwise. The dead only fall, and nobody else does, but for those who stand where skills are tried out.</summary>
+    /// <summary>
+    /// The only way to change the figure's movement. The dead can only fall, and the living can't, except in the skill editor.
+    /// </summary>
     public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
     {
         bool canShowHit = State.isSkillEditor && entityInfo.modelState == ModelState.Idle;
@@ -122,12 +124,12 @@ public abstract partial class Entity
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 
-    /// <summary>The figure makes no movement whose end somebody could wait for.</summary>
+    /// <summary>The figure makes no movement whose end code could wait for.</summary>
     public bool IsStill => spine?.IsStill != false;
 
     public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);
 
-    /// <summary>The number of blows that can't hurt it, while there are any and it fights.</summary>
+    /// <summary>Shows how many more blows can't hurt it, if there are any and it fights.</summary>
     public void SetDefenseNode()
     {
         if (entityInfo.defenseNode is not { } node) return;

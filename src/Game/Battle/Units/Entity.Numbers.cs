@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>The numbers that fly up from a unit: what hurts or heals it much is large, all else small.</summary>
+/// <summary>The numbers that fly up from a unit: large if they are much of its health, else small.</summary>
 public abstract partial class Entity
 {
-    /// <summary>The part of its health from which on a number is a large one.</summary>
+    /// <summary>The part of its health from which a number is a large one.</summary>
     const float Much = 0.15f;
 
     /// <summary>Where texts of the unit rise.</summary>
     Vector3 TextPlace => entityInfo.damageValueNode?.Position ?? entityInfo.position;
 
-    /// <summary>Shows what a shield has gained, or below 0 lost.</summary>
+    /// <summary>Shows what a shield has gained, or lost if negative.</summary>
     public void ShowShieldValue(int change) =>
         ShowNumber(change < 0 ? $"{change}" : $"+{change}", CombatTextType.GrayType, TextPlace, entityInfo.modelDir == ModelDir.left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right);
 

@@ -7,12 +7,12 @@ public abstract partial class Entity
 {
     readonly MoveState moveState;
 
-    /// <summary>What marks a tile on which one of its kind stands.</summary>
+    /// <summary>The mark of a tile with one of its kind on it.</summary>
     int TileMark => entityInfo.type == ObjectType.hero ? MapData.Cat : MapData.Monster;
 
     /// <summary>
-    /// Has the unit count on a tile, though its figure may still be on the way there: tile, reservation and occupancy always
-    /// change together, and here alone.
+    /// Gives the unit a tile, though its figure may still be on the way there. Tile, reservation and occupancy always change
+    /// together, and only here.
     /// </summary>
     public void SetLandId(int landId)
     {
@@ -32,13 +32,13 @@ public abstract partial class Entity
         SetOrder();
     }
 
-    /// <summary>Takes its mark off a tile, unless somebody else has come there already.</summary>
+    /// <summary>Takes its mark off a tile, unless another unit is already there.</summary>
     public void FreeTile(int landId)
     {
         if (GameHelp.GetGridEntity(landId) is not { } other || other == this) MapManager.Map.UpdateTileValue(landId, MapData.Free);
     }
 
-    /// <summary>Tells who keeps the units of its kind.</summary>
+    /// <summary>Tells the manager of its kind.</summary>
     protected abstract void TellLand(int before, int landId);
 
     /// <summary>Puts the unit on a tile.</summary>
@@ -73,7 +73,7 @@ public abstract partial class Entity
         SetDefenseNode();
     }
 
-    /// <summary>Takes hold of the unit: it stops where it is. Whoever does so lets it go again, whatever became of the reason.</summary>
+    /// <summary>Holds the unit: it stops where it is. Callers must let it go again, whatever happens.</summary>
     public void Hold(HeldBy who)
     {
         entityInfo.heldBy |= who;

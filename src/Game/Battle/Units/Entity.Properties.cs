@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What buffs and healers do to a unit's attributes, health and mana.</summary>
 public abstract partial class Entity
 {
-    /// <summary>Adds to an attribute as long as a buff lasts. Health and mana are given for good.</summary>
+    /// <summary>Adds to an attribute as long as a buff lasts. Health and mana stay afterwards.</summary>
     public void AddProperty(AttributesType type, int buffId, float value, Entity from)
     {
         if (type == AttributesType.curHp) Heal(value, from);
@@ -35,7 +35,7 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Gives the unit health, as much more as buffs say.</summary>
+    /// <summary>Heals the unit, with what buffs add to that.</summary>
     public void Heal(float amount, Entity healer)
     {
         amount += MathUtils.round(amount * entityInfo.buffProInfo.healingRate);

@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a unit comes onto the board, and what one sees when cats merge and rise.</summary>
+/// <summary>How a unit comes onto the board, and what is shown when cats merge and gain stars.</summary>
 public abstract partial class Entity
 {
-    /// <summary>Has it shine, bar and all, or no longer: its tile is lit as well, but whoever stands in front hides that.</summary>
+    /// <summary>Makes it glow, bar and all, or stops that. Its tile is lit as well, but units in front hide that.</summary>
     public void Shine(bool value)
     {
         if (entityInfo is not { modelRender: { } figure, barNode.light: { } light }) return;
@@ -23,7 +23,7 @@ public abstract partial class Entity
         AreaManager.instance.ChangeCombineTips(entityInfo.landId, value);
     }
 
-    /// <summary>Raises it by some stars and makes it whole; nothing happens when there is no such star.</summary>
+    /// <summary>Raises it by some stars and heals it; does nothing if there are no cats with that many.</summary>
     public void UpLevel(int value)
     {
         int star = entityInfo.baseAtrribute.starLv + value;
@@ -36,10 +36,10 @@ public abstract partial class Entity
         Fight.Current.Referee.OnBoardChange();
     }
 
-    /// <summary>Shows by how much it has grown since the player saw it last.</summary>
+    /// <summary>Shows how much stronger it has become since the player last saw it.</summary>
     public void ShowChangeAttribute() => ShowChangeAttribute([this]);
 
-    /// <summary>Shows above it by how much several have grown together.</summary>
+    /// <summary>Shows above it how much stronger several have become together.</summary>
     public void ShowChangeAttribute(IEnumerable<Entity> all)
     {
         var tips = EntityInfo.ShowChangeAttributeTips([.. all.Select(unit => unit.entityInfo)]);
@@ -66,7 +66,7 @@ public abstract partial class Entity
         EntityTween.DoSummonTween(entityInfo.entityGo!, from, land).OnDone(() => LetGo(HeldBy.Entry));
     }
 
-    /// <summary>It marches in from the side; the last one tells that all are there.</summary>
+    /// <summary>It marches in from the side; the last one reports that all are there.</summary>
     public void EnterLevelWarArea(Vector3 at, float duration, bool isLast)
     {
         if (entityInfo.entityGo is not { } node) return;
@@ -80,7 +80,7 @@ public abstract partial class Entity
         });
     }
 
-    /// <summary>Holds the unit while it comes, so that it neither acts nor is dragged or pushed. Tells where its tile is.</summary>
+    /// <summary>Holds the unit while it comes, so that it can't act or be dragged or pushed. Returns where its tile is.</summary>
     Vector3? Enter(int landId)
     {
         if (AreaManager.instance.getLandAreaTile(landId) is not { } land || entityInfo.entityGo is not { } node) return null;

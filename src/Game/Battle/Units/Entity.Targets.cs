@@ -3,10 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whom a unit is after, and the way there.</summary>
+/// <summary>A unit's target, and the way there.</summary>
 public abstract partial class Entity
 {
-    /// <summary>The way found last. <see cref="MoveState.Initialize"/> copies it, so that one list serves all units.</summary>
+    /// <summary>The last way found. <see cref="MoveState.Initialize"/> copies it, so one list serves all units.</summary>
     static readonly List<Cell> way = [];
 
     bool planned;
@@ -15,7 +15,7 @@ public abstract partial class Entity
     /// <summary>It waits: there is nowhere to go, or it stands where it wants to be.</summary>
     public bool isIdle;
 
-    /// <summary>Those whom it fights, and those who fight beside it, itself among them: the living, in the order of their coming. In a match camps tell them apart, for both sides are cats.</summary>
+    /// <summary>Its living foes, or friends and itself, in the order of setting out. In a match camps tell them apart.</summary>
     public IReadOnlyList<Entity> Foes => OfSide(own: false);
 
     /// <inheritdoc cref="Foes"/>
@@ -24,7 +24,7 @@ public abstract partial class Entity
     IReadOnlyList<Entity> OfSide(bool own)
     {
         bool cats = own == (entityInfo.type == ObjectType.hero);
-        // Where skills are tried out there may be no fight that anybody has set out for.
+        // In the skill editor units may not have set out for a fight.
         if (State.isSkillEditor) return GameHelp.FindEntityWidthTag(cats ? ConstConfig.TagsHero : ConstConfig.TagsMonster);
         if (State.currentWarType == WarType.PVP) return Fight.Current.Cats.GetCampEntitys(entityInfo.campType, own);
         return cats ? Fight.Current.Cats.GetWarAreaLiveCatEntitys() : GameEnemyManager.instance.GetEnemyList();
@@ -33,7 +33,7 @@ public abstract partial class Entity
     /// <summary>Whether another unit fights on its side.</summary>
     public bool IsFriend(Entity other) => (other.entityInfo.type, other.entityInfo.campType) == (entityInfo.type, entityInfo.campType);
 
-    /// <summary>The fight begins. A moment later the unit acts.</summary>
+    /// <summary>The fight begins. The unit acts a moment later.</summary>
     public void OnStartFight()
     {
         const float Pause = 0.1f;
@@ -52,14 +52,14 @@ public abstract partial class Entity
         });
     }
 
-    /// <summary>What a unit brings into the fight besides itself.</summary>
+    /// <summary>Adds what a unit brings into the fight.</summary>
     protected virtual void StartFightAddAttribue() { }
 
-    /// <summary>Looks for a way to whom it is after.</summary>
-    /// <param name="isNear">There was none: a cat tries something else.</param>
+    /// <summary>Looks for a way to its target.</summary>
+    /// <param name="isNear">The last search found none: a cat tries something else.</param>
     public abstract void FindNewRoute(bool isNear);
 
-    /// <summary>Forgets its way. True when it needs none, because somebody is in reach.</summary>
+    /// <summary>Forgets its way. True when it needs none, because a target is in reach.</summary>
     protected bool StopsHere()
     {
         moveState.OnResetAll();
@@ -67,10 +67,10 @@ public abstract partial class Entity
     }
 
     /// <summary>Whether its big skill is for friends and can be paid: then it goes to them.</summary>
-    /// <param name="target">What the row says of whom the skill is for.</param>
+    /// <param name="target">Tests the target type in the skill's row.</param>
     protected bool WantsFriend(Func<int, bool> target) => charSkillManager.curSkillData is { } skill && target(skill.baseSkillInfo.target_type) && charSkillManager.SkillCostCondition(skill);
 
-    /// <summary>The nearest of some units by the straight way, itself left out; among equals the first, or for cats one further to the right.</summary>
+    /// <summary>The nearest unit in a straight line, except itself; among equals the first, or for cats one to its right.</summary>
     protected Entity? Nearest(IReadOnlyList<Entity> others, bool preferRight)
     {
         Entity? best = null;
@@ -92,35 +92,35 @@ public abstract partial class Entity
 
     public Cell Cell => MapManager.Map.GetMapTile(entityInfo.landId);
 
-    /// <summary>The cell where one meets it: who walks will be on the next one.</summary>
+    /// <summary>The cell where others will meet it: the next one if it is walking.</summary>
     public Cell GetSearchPoint() => entityInfo.modelState == ModelState.Walk && moveState.GetNextLandId != -1 ? MapManager.Map.GetMapTile(moveState.GetNextLandId) : Cell;
 
     /// <summary>Sets out for a unit, or for a cell on the way to it. False when there is no way.</summary>
-    /// <param name="isAllow">Through cells that others have reserved, too.</param>
+    /// <param name="isAllow">Whether the way may lead through cells that others have reserved.</param>
     protected bool FindRoute(Entity target, bool isAllow = false, Cell? aside = null)
     {
         GameEntityManager.instance.Ways.Execute(Cell, aside ?? target.GetSearchPoint(), entityInfo.id, isAllow, way);
-        // Developers read the ways of whom they have pressed.
+        // Developers can read the way of the selected unit.
         if (State.selectEntity == this) AStar.DisplayPath(way);
         if (way.Count > 1)
         {
             entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);
             moveState.Initialize(way);
         }
-        // It stands as near as it can.
+        // It is already as near as it can get.
         else if (way.Count == 1) CountDir(target.entityInfo.landId);
         else EventName.FindRandomNearMonster.Raise(entityInfo.id);
         return way.Count > 0;
     }
 
-    /// <summary>Turns the figure to a tile; one straight ahead changes nothing.</summary>
+    /// <summary>Turns the figure to a tile; one in the same column changes nothing.</summary>
     public void CountDir(int targetLandId)
     {
         int own = Cell.Column, other = MapManager.Map.GetMapTile(targetLandId).Column;
         if (own != other) SetModelDir(own < other ? ModelDir.right : ModelDir.left);
     }
 
-    /// <summary>Faces and aims at its target: that of its skill, else that of its attack, else whom it follows.</summary>
+    /// <summary>Faces and aims at its target: that of its skill, else that of its attack, else the one it follows.</summary>
     public void OnTrackTarget()
     {
         var info = entityInfo;
@@ -138,7 +138,7 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Has attacks go up, down, left or right: to the side where the target is farther away.</summary>
+    /// <summary>Aims attacks up, down, left or right: along the axis on which the target is farther away.</summary>
     void CountAttackDir(Entity target)
     {
         var (own, other) = (Cell, target.Cell);

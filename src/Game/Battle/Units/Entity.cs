@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A fighter on the board: a cat of the player, or a monster. This file tells how it comes into being and goes; the others
-/// where it stands, what it looks like, whom it is after, how it attacks, and how it shows itself.
+/// A fighter on the board: a cat or a monster. This file creates, resets and removes it; the others cover its place, looks,
+/// targets, attacks and so on.
 /// </summary>
 public abstract partial class Entity
 {
@@ -29,14 +29,14 @@ public abstract partial class Entity
     /// <summary>The skill that it uses now, and the buffs on it.</summary>
     public CharacterSkillSystem charSkillSystem { get; private set; } = null!;
 
-    /// <summary>Where its own kind stands on the board.</summary>
+    /// <summary>The scene object that holds units of its kind.</summary>
     protected abstract SceneObject? Home { get; }
 
     /// <summary>The rows of its skills: the normal attack, and the big ones that it may use.</summary>
     protected internal abstract (int Normal, int[] Big) SkillIds { get; }
 
-    /// <summary>Builds it on a tile. Stars, camp and the like are set before.</summary>
-    /// <param name="isShowAni">It falls from the sky; else it stands there at once.</param>
+    /// <summary>Builds it on a tile. Its stars, camp and the like have to be set before.</summary>
+    /// <param name="isShowAni">Whether it falls from the sky or is there at once.</param>
     public void createModelRes(int landId, ModelDir modelDir, bool isShowAni)
     {
         if (landId == -1 || LevelResCache.instance.GetResGo(template) is not { } look)
@@ -57,7 +57,7 @@ public abstract partial class Entity
         charSkillSystem = new CharacterSkillSystem(this);
         ResetBaseInfo();
         SetModelDir(modelDir);
-        // No list has it yet, so the event doesn't reach it.
+        // It isn't in any list yet, so the event doesn't reach it.
         UpdateModelDir();
         info.isInit = true;
         if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);
@@ -80,8 +80,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Makes the unit as it is at the beginning of a round: whole, held by nobody, without anything that the last fight has
-    /// left on it. What is gone must go first, or it would still count in the new strength.
+    /// Resets the unit for a new round: healthy, free, and without anything left over from the last fight. Leftovers must go
+    /// first, or they would still count in the new strength.
     /// </summary>
     public void ResetBaseInfo()
     {
@@ -103,7 +103,7 @@ public abstract partial class Entity
         InitAddAttribute();
     }
 
-    /// <summary>Works out its strength anew, and fills health and mana.</summary>
+    /// <summary>Recalculates its strength, and resets health and mana.</summary>
     void ResetBaseProperty()
     {
         var (info, set) = (entityInfo, entityInfo.baseAtrribute);
@@ -126,7 +126,7 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>What it wears has changed, or its stars. Who fights stays as hurt as he was, or taking gear off and on would heal him.</summary>
+    /// <summary>Its gear or stars have changed. In a fight it stays as hurt as it was, or taking gear off and on would heal it.</summary>
     public void UpateEntityInfo()
     {
         entityInfo.equipNode?.Show(entityInfo.inWarEquipInfo.GetEquipList());
@@ -143,7 +143,7 @@ public abstract partial class Entity
         OnUpdateProperty();
     }
 
-    /// <summary>What a unit's own set keeps.</summary>
+    /// <summary>The attributes that a unit's own set keeps.</summary>
     static readonly AttributesType[] Composed =
     [
         AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp, AttributesType.initMp, AttributesType.defense,
@@ -152,11 +152,11 @@ public abstract partial class Entity
         AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
     ];
 
-    /// <summary>Puts on it what the player's artifacts give for good, and keeps what they give at a certain moment.</summary>
+    /// <summary>Applies what the player's artifacts always give, and keeps what they give at a certain moment.</summary>
     protected virtual void InitAddAttribute() { }
 
     /// <summary>Takes the unit out of the fight, before it leaves the board.</summary>
-    /// <param name="isExit">The whole level is left: nothing that it wears comes back.</param>
+    /// <param name="isExit">Whether the whole board is cleared.</param>
     public virtual void OnDestroy(bool isExit)
     {
         entityInfo.fightEffect?.OnClearAll();
@@ -169,7 +169,7 @@ public abstract partial class Entity
         FreeTile(entityInfo.landId);
     }
 
-    /// <summary>Its death is over. A cat only hides, for it comes back in the next round.</summary>
+    /// <summary>Its death is over. A cat is only hidden, since it comes back in the next round.</summary>
     public void OnDie()
     {
         if (entityInfo is { type: ObjectType.hero, isRecycle: false }) SetModelAtive(false);
@@ -179,11 +179,11 @@ public abstract partial class Entity
         entityInfo.Do(Doing.Lies);
     }
 
-    /// <summary>Destroys all that is to be seen of it.</summary>
+    /// <summary>Destroys everything visible of it.</summary>
     void OnClearRes()
     {
         ClearDoKill();
-        // What is seen of its shield hangs on it, but others will need that again.
+        // The shield's effect is attached to it, but will be reused for others.
         entityInfo.baseAtrribute.shieldValue = 0;
         BuffEffectManager.instance.ShowShield(this, false);
         entityInfo.isDestroy = true;

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The pieces that a unit wears in a fight, three at most, and what they add up to. They are worn in the order of their level:
-/// of two that raise the same attribute the last one counts, and that is the better one.
+/// The pieces that a unit wears in a fight, three at most, and what they add up to. They are sorted by level: of two that raise
+/// the same attribute the last one counts, which is the better one.
 /// </summary>
 public sealed class EntityEquipInfo(EntityInfo owner)
 {
@@ -15,7 +15,7 @@ public sealed class EntityEquipInfo(EntityInfo owner)
 
     EquipInfo[] worn = [];
 
-    /// <summary>Another shape that its owner has taken in this fight: it wears the same.</summary>
+    /// <summary>Another shape that the owner has taken in this fight; it wears the same.</summary>
     EntityInfo? shape;
 
     readonly Dictionary<BuffCondition, List<int>> buffDic = [];
@@ -23,18 +23,18 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     /// <summary>What all pieces add up to.</summary>
     public readonly BaseAttribute baseAtrribute = new();
 
-    /// <summary>Coins that they earn with each round.</summary>
+    /// <summary>Coins that the pieces earn each round.</summary>
     public int rewardCount { get; private set; }
 
     public IReadOnlyList<EquipInfo> GetEquipList() => worn;
 
-    /// <summary>The buffs that the pieces' lines have for a moment. Each blow asks for them: "[]" would be a new list each time.</summary>
+    /// <summary>The pieces' buffs for a moment. Each blow asks for them: "[]" would create a new list every time.</summary>
     public IReadOnlyList<int> GetBuffs(BuffCondition condition) => buffDic.TryGetValue(condition, out var ids) ? ids : Array.Empty<int>();
 
-    /// <summary>Whether no place is left for a piece, and nothing that it could merge with.</summary>
+    /// <summary>Whether a piece finds neither a free place nor another one to merge with.</summary>
     public bool IsAllWearEquip(EquipInfo piece) => worn.Length >= Places && !worn.Any(piece.IsLike);
 
-    /// <summary>Has the unit wear these pieces, and no others. Its strength is worked out anew.</summary>
+    /// <summary>Makes the unit wear exactly these pieces, and recalculates its strength.</summary>
     public void Wear(IEnumerable<EquipInfo> pieces)
     {
         int before = worn.Length;

@@ -3,16 +3,16 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How strong a unit is: what it has by itself and brings along, its stars, its gear, and what buffs do to it now.</summary>
+/// <summary>How strong a unit is: by itself, with what it brings along, and with its stars, gear and current buffs.</summary>
 public sealed partial class EntityInfo
 {
-    /// <summary>Its present health, mana and shields, and all that was composed at its last reset.</summary>
+    /// <summary>Its current health, mana and shields, and all that was calculated at its last reset.</summary>
     public readonly BaseAttribute baseAtrribute;
 
-    /// <summary>What a cat has apart from fights, by attribute: worked out once, since nothing can change it before the fight is over.</summary>
+    /// <summary>What a cat brings into the fight, by attribute. Calculated once: nothing can change it until the fight is over.</summary>
     readonly Brought?[] brought = new Brought?[(int)AttributesType.magicDamageReduction + 1];
 
-    /// <summary>What the hero wears and the player has deployed, and what the town has found out.</summary>
+    /// <summary>What the hero's equipment and the player's artifacts add, and what research adds.</summary>
     AttributeMap? possessions, research;
 
     /// <summary>What buffs add at the moment.</summary>
@@ -27,10 +27,10 @@ public sealed partial class EntityInfo
     /// <param name="Own">By its level.</param>
     /// <param name="Flat">From the hero's equipment and artifacts.</param>
     /// <param name="Research">From the town.</param>
-    /// <param name="Share">The part that quality, blessings, equipment, artifacts and research add together, quality apart.</param>
+    /// <param name="Share">The percentages of blessings, equipment, artifacts and research, added up.</param>
     readonly record struct Brought(float Own, float Quality, float Talent, float Blessing, float Flat, float Research, float Share)
     {
-        /// <summary>All plain numbers, and what they are multiplied with.</summary>
+        /// <summary>All plain numbers, and what they are multiplied by.</summary>
         public float Sum => Own + Flat + Research + Blessing;
         public float Factor => 1 + Quality + Share;
     }
@@ -42,7 +42,7 @@ public sealed partial class EntityInfo
     {
         baseAtrribute.starLv = value;
         merge = cat_merge.Get(value) ?? cat_merge.Get(1);
-        // Monsters may have more.
+        // Monsters may have more stars.
         if (merge?.id != value && type == ObjectType.hero) Stage.Current.Log.Error($"there is no cat with {value} stars");
         EventName.UpdateStar.Raise(this);
     }
@@ -75,14 +75,14 @@ public sealed partial class EntityInfo
     /// <param name="isSkipBuff">Leaves out what buffs do to a cat.</param>
     public float GetEntityAttribute(AttributesType type, bool isSkipBuff = false) => monsterInfo is { } row ? OfMonster(row, type) : OfCat(type, isSkipBuff);
 
-    /// <summary>A chance as it is now, within its bounds: what blows are rolled by.</summary>
+    /// <summary>A chance as it is now, within its bounds. Blows are rolled with it.</summary>
     public float GetChance(AttributesType type) => baseAtrribute.Bound(type, GetEntityAttribute(type));
 
-    /// <summary>What the tables alone say.</summary>
+    /// <summary>The value in the tables alone.</summary>
     public float GetEntityInitAttribute(AttributesType type) =>
         monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
 
-    /// <summary>An amount that a buff names as a part of an attribute. Chances aren't multiplied: the part is added to them.</summary>
+    /// <summary>An amount that a buff gives as a part of an attribute. Chances aren't multiplied: the part is added to them.</summary>
     public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
     {
         float value = GetEntityAttribute(type, isSkipBuff);
@@ -116,7 +116,7 @@ public sealed partial class EntityInfo
             AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.critDamage => gear + buffs,
             _ when BaseAttribute.IsChance(type) => own.Quality + own.Share + gear + buffs + own.Flat,
-            // There is nothing of its own to take a part of: these are parts of the damage.
+            // These have no value of their own to take a part of: they are parts of the damage.
             >= AttributesType.damageIncrease => own.Talent + own.Sum + own.Share + gear + buffs,
             _ => (own.Talent + own.Own + own.Blessing + gear + buffs) * own.Factor + own.Flat,
         };
@@ -137,7 +137,7 @@ public sealed partial class EntityInfo
         float Number(AttributeValue value) => BaseAttribute.IsWhole(type) ? MathUtils.round(value.NumberValue) : value.NumberValue;
     }
 
-    /// <summary>All that a hero of the other side has: what grows with his stars as his own, the rest as it is.</summary>
+    /// <summary>Everything a rival's hero has: what grows with its stars as its own, the rest as it is.</summary>
     Brought BringRival(int hero, AttributesType type)
     {
         float value = (rival ??= Fight.Current.Referee.StrengthOf(hero))[type];
@@ -156,7 +156,7 @@ public sealed partial class EntityInfo
         };
     }
 
-    // What running buffs add. Each has one entry for an attribute.
+    // What running buffs add. Each has one entry per attribute.
     public void AddPropertyValue(AttributesType type, int buffId, float value)
     {
         RemovePropertyValue(type, buffId);
@@ -177,7 +177,7 @@ public sealed partial class EntityInfo
         return sum;
     }
 
-    /// <summary>Notes an attribute that was composed anew; the player is told when a cat's has risen.</summary>
+    /// <summary>Notes a recalculated attribute, so that the player can be told when a cat's has risen.</summary>
     public void ChangeAttribute(AttributesType type, float value)
     {
         if (type == AttributesType.none || this.type != ObjectType.hero) return;
@@ -188,10 +188,10 @@ public sealed partial class EntityInfo
     /// <summary>The player needn't be told of what has risen so far.</summary>
     public void ForgetRises() => rises.Clear();
 
-    /// <summary>The rises that the player hasn't seen yet, for the last time.</summary>
+    /// <summary>Returns the rises that the player hasn't seen yet, and forgets them.</summary>
     public List<AttributesFloatingText> ShowChangeAttributeTips() => ShowChangeAttributeTips([this]);
 
-    /// <summary>Those of several, counted together.</summary>
+    /// <summary>The same for several units, added up.</summary>
     public static List<AttributesFloatingText> ShowChangeAttributeTips(EntityInfo[] units)
     {
         List<AttributesFloatingText> tips = [.. units.SelectMany(unit => unit.rises).GroupBy(rise => rise.Key, rise => rise.Value)

@@ -10,7 +10,7 @@ public sealed partial class EntityInfo
     /// <summary>Buffs that hold it fast, and kinds of buffs that it is immune to.</summary>
     readonly List<int> bodyBuffs = [], immunizationState = [];
 
-    /// <summary>Buffs that artifacts bring and that wait for their <see cref="BuffCondition"/>.</summary>
+    /// <summary>Buffs from artifacts that wait for their <see cref="BuffCondition"/>.</summary>
     public readonly List<int> artifactAttributeBuffs = [];
 
     public void AddBuff(int buffId)

@@ -2,27 +2,27 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How much somebody deals, heals or takes, and of what kind.</summary>
+/// <summary>An amount of damage or healing, and its kind.</summary>
 public record struct DamageInfo(int damageValue, DamageType type);
 
-/// <summary>What a unit's armour, thorns, shields and thirst make of damage.</summary>
+/// <summary>What a unit's armour, thorns, shields and life steal make of damage.</summary>
 public sealed partial class EntityInfo
 {
-    /// <summary>With so much defence half of an attack comes through.</summary>
+    /// <summary>With this much defence half of an attack comes through.</summary>
     const int HalfwayDefense = 900;
 
-    /// <summary>What a level adds to all that the unit deals, as a part of it.</summary>
+    /// <summary>What the level adds to the unit's damage, as a part of it.</summary>
     public float damagePercent;
 
     /// <summary>Blows that couldn't hurt it.</summary>
     int blocked;
 
-    /// <summary>How many blows still can't hurt it.</summary>
+    /// <summary>How many more blows can't hurt it.</summary>
     public int AbsoluteDefense => Math.Max(0, (int)GetEntityAttribute(AttributesType.absoluteDefense) - blocked);
 
     public void UseAbsoluteDefense() => blocked++;
 
-    /// <summary>What comes through of an attack, with all that both sides have for and against its kind. Damage of buffs is neither strengthened nor lessened.</summary>
+    /// <summary>What defence and both sides' rates for its kind leave of an attack. Buff damage has no such rates.</summary>
     public int CalculateDamage(int hitDefensce, int atk, DamageType damageType, EntityInfo victim)
     {
         float damage = (1 - (float)hitDefensce / (hitDefensce + HalfwayDefense)) * atk;
@@ -33,22 +33,22 @@ public sealed partial class EntityInfo
         return MathUtils.round(damage * (1 - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
     }
 
-    /// <summary>What an attacker gets back of his blow.</summary>
+    /// <summary>What an attacker gets back from its blow.</summary>
     public int GetReboundDamage(DamageInfo damage)
     {
         var (attribute, buffs) = damage.type == DamageType.magic ? (AttributesType.magicReboundRate, buffProInfo.magicReboundRate)
             : (AttributesType.physicalReboundRate, buffProInfo.physicalReboundRate);
         float own = GetEntityAttribute(attribute) + GetEntityAttribute(AttributesType.reboundRate);
-        // The thorns of buffs prick twice, and their rows count on that.
+        // Thorns from buffs count twice, and their rows rely on that.
         return MathUtils.round(Math.Max(0, own + buffs) * damage.damageValue) + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
     }
 
-    /// <summary>What the unit heals by damage that it deals.</summary>
+    /// <summary>The health that the unit gains from damage it deals.</summary>
     public int GetVampire(DamageInfo damage)
     {
         return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate) + Steal(AttributesType.vampireRate);
 
-        // Its own part is rounded, that of buffs is cut off: as a decimal, or 30% of 10 would be 2.
+        // Its own part is rounded, that of buffs truncated: as a decimal, or 30% of 10 would be 2.
         int Steal(AttributesType type)
         {
             float buffs = GetDynamicProperty(type);
@@ -56,7 +56,7 @@ public sealed partial class EntityInfo
         }
     }
 
-    /// <summary>Lets the shield of buffs take what it can, and tells what it leaves.</summary>
+    /// <summary>Lets the shield from buffs absorb what it can, and returns the rest.</summary>
     public int CheckBuffShield(int damage)
     {
         int taken = Math.Clamp(damage, 0, buffProInfo.shieldValue);

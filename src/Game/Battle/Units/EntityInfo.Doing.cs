@@ -6,44 +6,44 @@ public enum Doing
     /// <summary>It stands, looks around or walks, and can begin anything.</summary>
     Free,
 
-    /// <summary>It makes a normal attack, or uses its big skill, which may have it leap about.</summary>
+    /// <summary>It makes a normal attack, uses its big skill, or leaps as part of that.</summary>
     Attacks, Casts, Leaps,
 
-    /// <summary>It goes off with its own skill; it falls; it has fallen. Only the next round brings it back.</summary>
+    /// <summary>It explodes with its own skill, falls, or has fallen. Only the next round brings it back.</summary>
     Bursts, Falls, Lies,
 }
 
-/// <summary>What holds a unit, besides the stuns that it wears. Several may at once, and each lets it go by itself.</summary>
+/// <summary>What holds a unit, besides stuns. Several may do so at once, and each lets go separately.</summary>
 [Flags]
 public enum HeldBy
 {
     Nobody = 0,
 
-    /// <summary>Its own attack or skill, until that is over: it begins no other.</summary>
+    /// <summary>Its own attack or skill: it can't begin another one until that is over.</summary>
     Skill = 1,
 
-    /// <summary>Its dash to whom it strikes.</summary>
+    /// <summary>Its dash to its target.</summary>
     Dash = 2,
 
-    /// <summary>It is only just coming.</summary>
+    /// <summary>It is still entering the board.</summary>
     Entry = 4,
 
-    /// <summary>It runs into another cat, to be one with it.</summary>
+    /// <summary>It is merging with another cat.</summary>
     Merge = 8,
 
-    /// <summary>Somebody has pushed or pulled it, and it flies.</summary>
+    /// <summary>It flies, pushed or pulled by another unit.</summary>
     Push = 16,
 
-    /// <summary>Somebody has it in his mouth.</summary>
+    /// <summary>Another unit has it in its mouth.</summary>
     Mouth = 32,
 
-    /// <summary>A buff that has it begin nothing of its own.</summary>
+    /// <summary>A buff that keeps it from starting anything.</summary>
     Silence = 64,
 }
 
 /// <summary>
-/// What the unit does, and what holds it: <see cref="Doing"/>, <see cref="HeldBy"/>, and for a lasting skill its end. All else
-/// that others ask is read off them.
+/// What the unit does, and what holds it: <see cref="Doing"/>, <see cref="HeldBy"/>, and for a lasting skill its end.
+/// Everything else here follows from these.
 /// </summary>
 public sealed partial class EntityInfo
 {
@@ -52,10 +52,10 @@ public sealed partial class EntityInfo
     /// <summary>Changed by <see cref="Entity.Hold"/> and <see cref="Entity.LetGo"/>.</summary>
     public HeldBy heldBy;
 
-    /// <summary>When its lasting skill is over; until then its figure makes one movement again and again.</summary>
+    /// <summary>When its lasting skill is over; until then its figure repeats one movement.</summary>
     public double lastsUntil;
 
-    /// <summary>It goes on to something else. Nobody is free before his skill is over, and for the dying there is no way back.</summary>
+    /// <summary>Goes on to something else. A unit isn't free before its skill is over, and a dying one can't go back.</summary>
     public void Do(Doing next)
     {
         if (dieInfo.isDie ? next > doing : next != Doing.Free || !isAttacking) doing = next;
@@ -73,18 +73,18 @@ public sealed partial class EntityInfo
 
     public bool isAttacking => Is(HeldBy.Skill);
 
-    /// <summary>Its figure goes on with what it does, and doesn't fall back to idling.</summary>
+    /// <summary>Its figure continues its movement, and doesn't fall back to idling.</summary>
     public bool isLockState => isAttacking || isDurationAnimation;
     public bool isDurationAnimation => Fight.Current.Time < lastsUntil;
 
     /// <summary>It neither acts nor looks for targets, whatever it has begun before.</summary>
     public bool isBeControl => Is(~HeldBy.Skill);
 
-    /// <summary>It is on a way that nobody may push it from.</summary>
+    /// <summary>It is on a path from which it can't be pushed.</summary>
     public bool isSkillMoveControl => doing == Doing.Leaps || Is(HeldBy.Entry | HeldBy.Push | HeldBy.Mouth);
     public bool isMoveing => Is(HeldBy.Dash);
 
-    /// <summary>Nobody else finds it.</summary>
+    /// <summary>Other units can't find it.</summary>
     public bool isSwallowed => Is(HeldBy.Mouth);
     public bool isExplosion => doing == Doing.Bursts;
 

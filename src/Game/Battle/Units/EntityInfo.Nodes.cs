@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The scene objects of a unit. Those of the figure are there while it has one.</summary>
+/// <summary>The scene objects of a unit. Those of the figure exist only while it has one.</summary>
 public sealed partial class EntityInfo
 {
     /// <summary>The unit's own object, which stands on its tile.</summary>
@@ -17,12 +17,12 @@ public sealed partial class EntityInfo
     public WornGear? equipNode;
     public SceneObject? dieNode, starGo, damageValueNode, defenseNode, upLvlGo, linkEffectGoNode;
 
-    /// <summary>Where developers read which buffs it wears.</summary>
+    /// <summary>Shows developers which buffs it has.</summary>
     public SceneObject? testBuffNode;
 
-    // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, above it, at its feet
+    // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, top and feet
     public SceneObject? spineGoAtkNode, spineGoHitNode, spineGoSkillNode1, bloodBar, spineGoBuffNode1, spineGoBuffNode2, spineGoBuffNode3;
 
-    /// <summary>Shows what the unit's attacks look like.</summary>
+    /// <summary>Shows the unit's attacks.</summary>
     public GameFightEffect? fightEffect;
 }

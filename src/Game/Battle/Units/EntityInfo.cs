@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>All that is known of a unit. Anybody reads it. Setters tell others; where there is none, the field is written.</summary>
+/// <summary>Everything known about a unit, for all to read. Setters raise events; fields without one are written directly.</summary>
 public sealed partial class EntityInfo
 {
     public EntityInfo(int unitId, ObjectType kind)
@@ -13,25 +13,28 @@ public sealed partial class EntityInfo
         inWarEquipInfo = new EntityEquipInfo(this);
     }
 
-    /// <summary>Unique for the run; everybody names units by it.</summary>
+    /// <summary>Unique for the run; all code refers to units by it.</summary>
     public readonly int id;
 
-    /// <summary><see cref="ObjectType.hero"/> or <see cref="ObjectType.enemy"/>. In a match both sides are heroes: friend and foe are told by <see cref="Entity.Foes"/>.</summary>
+    /// <summary>
+    /// <see cref="ObjectType.hero"/> or <see cref="ObjectType.enemy"/>. In a match both sides are heroes:
+    /// <see cref="Entity.Foes"/> tells friend from foe.
+    /// </summary>
     public readonly ObjectType type;
 
-    /// <summary>Nothing for a round's monsters.</summary>
+    /// <summary>None for a round's monsters.</summary>
     public CampType campType;
 
-    // Its rows: of cats the first, of monsters the second
+    // Its row: the first for cats, the second for monsters
     public cat? catInfo;
     public monster? monsterInfo;
     public character_resoure charResource = new();
 
-    /// <summary>The id in its own table; cats merge with those of the same.</summary>
+    /// <summary>The id in its own table; cats with the same one can merge.</summary>
     public int resConfigId => catInfo?.id ?? monsterInfo?.id ?? 0;
     public bool IsBoss => monsterInfo?.type == monster.Boss;
 
-    /// <summary>The hero whose strength a cat of another shape has; 0 for all others.</summary>
+    /// <summary>The hero whose strength a cat in another shape has; 0 for all others.</summary>
     public int originalId;
 
     /// <summary>The hero whose level, quality and equipment a cat has, whatever its shape.</summary>
@@ -53,17 +56,17 @@ public sealed partial class EntityInfo
     /// <summary>The middle of its tile, on the board and in the world.</summary>
     public Vector3 localPosition, position;
 
-    /// <summary>Where it comes out when somebody summons it.</summary>
+    /// <summary>Where it appears when it is summoned.</summary>
     public Vector3? summonPosition;
 
     public EntityCtrlState entityCtrlState;
     public ModelState modelState;
 
-    /// <summary>It chooses for itself what it does; not while it marches in.</summary>
+    /// <summary>It decides what it does; not while it marches in.</summary>
     public bool isAutoPathFinding = true;
     public bool isInit, isDestroy;
 
-    /// <summary>It came during the fight and goes with it.</summary>
+    /// <summary>It came during the fight, and leaves with it.</summary>
     public bool isDynamic;
 
     /// <summary>It leaves for good; other cats come back in the next round.</summary>
@@ -71,7 +74,7 @@ public sealed partial class EntityInfo
 
     public int dropMoneyCount;
 
-    // Whom it is after; -1 is nobody
+    // The units it is after; -1 for none
     public int trackEnemyId = -1, attackEnemyId = -1, skillTargetId = -1;
 
     /// <summary>Aims at one unit, for one purpose: the others are forgotten.</summary>
@@ -82,14 +85,14 @@ public sealed partial class EntityInfo
         skillTargetId = kind == TargetKind.Skill ? unitId : -1;
     }
 
-    /// <summary>Seconds between attacks: after a normal one, after a big skill, and those that count now.</summary>
+    /// <summary>Seconds to wait after a normal attack, after a big skill, and after the latest of either.</summary>
     public float atkWaitTime, skillWaitTime, currentAtkWaitTime;
     public double atkWaitStartTime;
 
-    /// <summary>When it was hurt last.</summary>
+    /// <summary>When it was last hurt.</summary>
     public double damgeTime = double.NegativeInfinity;
 
-    /// <summary>Those whom a repeated attack has struck already.</summary>
+    /// <summary>Units that a repeated attack has already struck.</summary>
     public readonly List<int> roundAttackIds = [];
 
     /// <summary>Tiles on which its range is lit.</summary>
@@ -98,7 +101,7 @@ public sealed partial class EntityInfo
     /// <summary>The gear that it wears in this fight.</summary>
     public EntityEquipInfo inWarEquipInfo { get; private set; }
 
-    /// <summary>It is another shape of somebody: it wears what he does, and what it does counts as his.</summary>
+    /// <summary>Makes it another shape of a unit: it shares that one's gear and statistics.</summary>
     public void ActFor(EntityInfo other)
     {
         (inWarEquipInfo, DamageDataInfo) = (other.inWarEquipInfo, other.DamageDataInfo);
@@ -125,16 +128,16 @@ public sealed partial class EntityInfo
         immunizationState.Clear();
     }
 
-    /// <summary>The step that its stars have reached, from 1. Skills read their lists at it.</summary>
+    /// <summary>The step that its stars have reached, from 1. Skills look up their values by it.</summary>
     public int StarSteps => merge?.steps ?? 1;
 
-    /// <summary>How its attacks look at this step; nothing when they are not to be seen.</summary>
+    /// <summary>How its attacks look at this step; null when they aren't shown.</summary>
     public FightTemplate? GetFightConfig() => LevelResCache.instance.GetFightConfigs(charResource.id, type == ObjectType.hero).AtStep(StarSteps);
 
     /// <summary>The area that a skill has at this step.</summary>
     public int GetAtkRangeId(int[] atkRange) => atkRange.AtStep(StarSteps);
 
-    /// <summary>Puts out the tiles that its range has lit.</summary>
+    /// <summary>Turns off the tiles that its range has lit.</summary>
     public void OnClearPrevGrid()
     {
         foreach (int land in showGridList) AreaManager.instance.ClearLandEffect(land);

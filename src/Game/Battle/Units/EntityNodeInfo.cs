@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Leads from a scene object that was touched to its unit.</summary>
+/// <summary>Leads from a touched scene object to its unit.</summary>
 public sealed class EntityNodeInfo : Component
 {
     public int id;

@@ -2,11 +2,11 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a piece of gear on the board becomes, and the line that it rolls on the way.</summary>
-/// <param name="equipInfo">Nothing for a piece of the highest level.</param>
+/// <summary>What a piece of gear becomes when it rises a level, and the new lines that it rolls.</summary>
+/// <param name="equipInfo">Null for a piece of the highest level.</param>
 public sealed record EquipUpLevelInfo(equip? equipInfo, List<int> equipSkills);
 
-/// <summary>A piece of gear of the fight, or something else that a cat is given. It lies on the shelf, or somebody wears it.</summary>
+/// <summary>A piece of gear in a fight, or another item for a cat. It lies on the shelf, or a unit wears it.</summary>
 /// <param name="skills">The lines that it has rolled.</param>
 public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
 {
@@ -16,22 +16,22 @@ public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
 
     public item itemInfo { get; private set; } = row;
 
-    /// <summary>Nothing for what nobody wears.</summary>
+    /// <summary>Null for items that can't be worn.</summary>
     public equip? info { get; private set; } = equip.Get(row.id);
 
-    /// <summary>Its lines in the order of their coming. One that has come twice counts twice.</summary>
+    /// <summary>Its lines, oldest first. One that was rolled twice counts twice.</summary>
     public IReadOnlyList<int> equipSkillIds => lines;
 
     /// <summary>Its place on the shelf; -1 while it has none.</summary>
     public int landId = -1;
 
-    /// <summary>Whether two can become one of the next level.</summary>
+    /// <summary>Whether the two can merge into one of the next level.</summary>
     public bool IsLike(EquipInfo other) => this != other && info != null && info == other.info && info.level < sundry.Number(LevelLimit);
 
-    /// <summary>Whether it would do nothing beside another one: of those that raise the same attribute the best counts, and it has no line that would.</summary>
+    /// <summary>Whether it is useless next to another piece: only the best for an attribute counts, and it has no lines.</summary>
     public bool IsOutdoneBy(EquipInfo other) => lines.Count == 0 && info != null && other.info is { } better && better.props.At(0) == info.props.At(0) && better.level > info.level;
 
-    /// <summary>Takes up its like: it rises a level, and has the lines of both beside the new one.</summary>
+    /// <summary>Absorbs a like piece: rises a level, keeps the lines of both, and gains new ones.</summary>
     public void Merge(EquipInfo like)
     {
         lines.AddRange(like.lines);

@@ -3,13 +3,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The places on a figure from which attacks start, where they land, and where bars and buffs show: all by how large it is drawn.</summary>
+/// <summary>The places on a figure where attacks start and land, and where bars and buffs show: all depend on its drawn size.</summary>
 static class FigurePlaces
 {
     /// <summary>How far the bar hangs over the head.</summary>
     const float OverHead = 0.12f;
 
-    /// <summary>It hangs no higher over a cat's face: tall hats reach through it, or it would lie on the face of the one behind.</summary>
+    /// <summary>It hangs at most this far over a cat's face, or it would cover the face behind: tall hats reach through it.</summary>
     const float OverFace = 0.76f;
 
     public static void Add(EntityInfo info)

@@ -4,18 +4,18 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The monsters of the round: it makes them, knows where they stand, and takes them off the board when they have fallen.</summary>
+/// <summary>The monsters of the round: creates them, knows where they are, and takes them off the board when they have fallen.</summary>
 public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 {
     readonly List<Entity> alive = [], fallen = [];
     readonly Dictionary<int, Entity> byId = [], byLand = [];
 
-    /// <summary>The living, in the order of their coming; nobody may change the list.</summary>
+    /// <summary>The living monsters, oldest first.</summary>
     public IReadOnlyList<Entity> GetEnemyList() => alive;
     public Entity? GetEnemy(int id) => byId.GetValueOrDefault(id);
     public Entity? GetByLandIdEnemy(int landId) => byLand.GetValueOrDefault(landId);
 
-    /// <summary>Hears that a monster has moved from tile to tile.</summary>
+    /// <summary>Called when a monster has moved from tile to tile.</summary>
     public void UpdateEnityAreaLand(int prevLandId, int landId, Entity monster)
     {
         RemoveLandIdEnemy(prevLandId, monster);
@@ -27,9 +27,9 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         if (GetByLandIdEnemy(landId) == monster) byLand.Remove(landId);
     }
 
-    /// <summary>Makes a monster of a round's layout, beside whoever stands on its tile already.</summary>
+    /// <summary>Creates a monster of a round's layout, on a tile nearby if its own is taken.</summary>
     /// <param name="addStar">Stars that the level's difficulty adds.</param>
-    /// <param name="offset">How far from its tile it begins; then it will walk in, and doesn't fall from the sky.</param>
+    /// <param name="offset">How far from its tile it begins. It then walks in instead of falling from the sky.</param>
     public Entity? OnCreateMonster(LevelGridInfo place, int addStar, Vector3 offset = default)
     {
         int landId = MapManager.Map.GetTileLandId(place.Tile);
@@ -37,8 +37,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         return OnGenerate(landId, ConstConfig.testMonster ? ConstConfig.testMonsterId : place.id, place.starLv + 1 + addStar, null, offset, place.equipLvl, place.equipCount);
     }
 
-    /// <summary>Makes a monster, with gear if it carries some.</summary>
-    /// <param name="summonPosition">The place that it grows out of, when somebody calls it into the fight.</param>
+    /// <summary>Creates a monster, with gear if it carries some.</summary>
+    /// <param name="summonPosition">Where it appears when it is summoned.</param>
     public Entity? OnGenerate(int landId, int monsterId, int starLv, Vector3? summonPosition = null, Vector3 offset = default, int equipLv = 0, int equipCount = 0)
     {
         if (monster.Get(monsterId) is not { } row)
@@ -49,7 +49,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         var unit = new EnemyEntity(row, starLv);
         unit.entityInfo.summonPosition = summonPosition;
         unit.createModelRes(landId, ModelDir.left, isShowAni: offset == default);
-        // Only now that it is built: OnClearEntity takes apart all that it finds in these lists.
+        // Only after it is built: OnClearEntity takes apart everything in these lists.
         byId[unit.entityInfo.id] = unit;
         alive.Add(unit);
         if (offset != default && unit.entityInfo.entityGo is { } node) node.Position += offset;
@@ -77,7 +77,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     /// <summary>All monsters set out, and the round is open.</summary>
     public void OnStartFight()
     {
-        // Some call other monsters as they set out: the list may grow meanwhile.
+        // Some summon other monsters as they set out, so the list may grow.
         for (int i = 0; i < alive.Count; i++) alive[i].OnStartFight();
         Fight.Current.Referee.OnStartFight();
         Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: false);

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Lets the units of a fight act, one after the other: in the order in which they set out, and once all are there from the
-/// top of the board down. It also hears what becomes of their movements.
+/// Lets the units of a fight act one after the other: in the order in which they set out, and once all are there, from the
+/// top of the board down. It also handles the events of their movements.
 /// </summary>
 public sealed partial class GameEntityManager : Singleton<GameEntityManager>
 {
@@ -37,10 +37,10 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         });
     }
 
-    /// <summary>Hears presses on the board.</summary>
+    /// <summary>Subscribes to presses on the board.</summary>
     partial void ListenToFingers();
 
-    /// <summary>Whether a unit fights, so that no finger may move it.</summary>
+    /// <summary>Whether a unit fights, so that the player can't move it.</summary>
     public static bool IsWaring(Entity unit) =>
         State is { currentMapType: MapType.main, worldState: WorldState.War } && !unit.entityInfo.IsOnShelf;
 
@@ -77,7 +77,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
                 (updateList[at - 1], updateList[at]) = (updateList[at], updateList[at - 1]);
     }
 
-    /// <summary>Who attacks faster also moves faster while he does.</summary>
+    /// <summary>An attack that is running takes on the new speed.</summary>
     static void OnUpdateAtkSpeed(Entity unit)
     {
         if (unit.entityInfo.charState is CharState.Attack or CharState.Skill) unit.SetTimeScale(unit.entityInfo.aniAtkSpeed);
@@ -96,11 +96,11 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         var info = unit.entityInfo;
         if (info.currentAtkWaitTime > 0) info.atkWaitStartTime = Fight.Current.Time;
         info.Do(Doing.Free);
-        // Some skills take their own caster with them.
+        // Some skills kill their own caster.
         if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
     }
 
-    /// <summary>The light in which units come, rise and are called. Who wants fewer effects only hears it.</summary>
+    /// <summary>The light in which units come, rise and are summoned. With fewer effects only its sound is left.</summary>
     public void ShowEntityCallEffect(Vector3 at, string light = ConstConfig.anime_call, int order = GameGlobalVar.effectSortMax)
     {
         Fight.Current.Picture.PlaySound(SoundIds.UnitComes, Fight.Current.Picture.isMaxTen ? 0.4f : 1);

@@ -1,16 +1,16 @@
 namespace Starstack.Game;
 
-/// <summary>Single properties that buffs set on a unit, for damage, healing and mana to read. Buffs set them back when they end.</summary>
+/// <summary>Properties that buffs set on a unit and reset when they end. Damage, healing and mana depend on them.</summary>
 public sealed class SkillBuffProperty
 {
-    /// <summary>The present normal attack has brought its mana already.</summary>
+    /// <summary>The current normal attack has already brought its mana.</summary>
     public bool isAddMp;
 
-    // Parts of what is usual: mana, healing and damage that the unit gets; damage that it gives back. Each buff adds its own to them
-    // and takes away no other's.
+    // Rates of extra mana, healing and damage that the unit gets, and of damage that it gives back.
+    // Each buff takes away only what it has added.
     public float addMpRate, healingRate, addDamageRate, physicalReboundRate, magicReboundRate;
 
-    // Normal attacks that deal more, and those that deal something besides
+    // Extra damage for the next normal attacks, in the same blow or a second one
     public float addNormalDamage, normalAloneDamage;
     public int normalDamageCount, normalAloneDamageCount;
 
@@ -18,18 +18,18 @@ public sealed class SkillBuffProperty
     public int linkTargetId;
     public int shieldValue;
 
-    /// <summary>The area that <see cref="NormalAddRangeBuff"/> gives normal attacks; 0 is their own.</summary>
+    /// <summary>The area that <see cref="NormalAddRangeBuff"/> gives normal attacks; 0 for their own.</summary>
     public int normalStyleId;
 
-    /// <summary>Buffs that splash its wounds on others, and that it gives to attackers; below 1 there are none.</summary>
+    /// <summary>The buff that splashes damage from it onto others, and the one it gives to attackers; below 1 for none.</summary>
     public int splashDamageBuffID, triggerBuffId;
 
     readonly List<int> buffLayers = [];
 
-    // Layers of buffs that add up. None of the present kinds does
+    // Layers of buffs that stack. No kind does so far
     public void AddLayer(int buffId) => buffLayers.Add(buffId);
     public void RemoveLayer(int buffId) => buffLayers.RemoveAll(layer => layer == buffId);
 
-    /// <summary>Whether a buff has no more than so many.</summary>
+    /// <summary>Whether a buff has at most this many layers.</summary>
     public bool CheckBuffLayer(int buffId, int layerCount) => buffLayers.Count(layer => layer == buffId) <= layerCount;
 }

@@ -10,13 +10,13 @@ public sealed class WornGear : Component
 
     public List<WorldSprite> icons = [];
 
-    /// <summary>Seconds until a new piece of a monster's comes; a cat's pops up at once.</summary>
+    /// <summary>Seconds until a monster's new piece appears; a cat's pops up at once.</summary>
     public float late;
 
     int count;
     Vector3 way = Vector3.UnitX;
 
-    /// <param name="way">Where the line leads.</param>
+    /// <param name="way">The direction of the line.</param>
     public void Place(Vector3 at, float scale, Vector3 way)
     {
         (Object.LocalPosition, Object.LocalScale, this.way) = (at, new Vector3(scale), way);

@@ -9,6 +9,6 @@ public static partial class GameHelp
 
     public static arena_tier? CalArenaStep(int score) => GetArenaTierPhase(score);
 
-    /// <summary>With the rank above it; the highest has none.</summary>
+    /// <summary>The rank and the one above it; the highest has none.</summary>
     public static (arena_tier? Rank, arena_tier? Next) GetArenaTierPhases(int integral) => ArenaRanks.Of(arena_tier.All, integral);
 }

@@ -23,7 +23,7 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <summary>Tells the server how the fight ended.</summary>
     public void OnUpLoadResultInfo(bool result) => pvpNet.SendArenaChallenge(param.defRoleId, "0", "0", result);
 
-    /// <summary>A developer's way into another match with whoever was met last; out of the present one, if there is any.</summary>
+    /// <summary>For developers: leaves the current match, if any, and starts another one against the last opponent.</summary>
     public void OnEnterPvpLevel()
     {
         if (param.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list.Count == 0) return;
@@ -31,7 +31,7 @@ public sealed class PvpManager : Singleton<PvpManager>
         PvpLevelManager.instance.OnEnterLevel();
     }
 
-    /// <summary>Whether a match can begin. Who has no ticket is offered one, or hears that there are none today.</summary>
+    /// <summary>Whether a match can begin. Players without a ticket are offered one, or told that there are none today.</summary>
     public static bool CanPay()
     {
         if (!HeroQueues.HasSomebody(State.fightCatIds)) return false;
@@ -52,10 +52,10 @@ public sealed class PvpManager : Singleton<PvpManager>
         (text.Text, text.Color) = ($"{Cost}", PriceTag.ColourOf(instance.param.NetArenaInfo.tickets >= Cost));
     }
 
-    /// <summary>Strays are players whom nobody plays.</summary>
+    /// <summary>Strays are opponents without a player.</summary>
     public static bool IsRobot(long roleId) => arena_robot.All.Any(row => row.id == roleId);
 
-    /// <summary>Shows who somebody in the ring is. Strays carry no cards.</summary>
+    /// <summary>Shows the card of an opponent in the ring. Strays have none.</summary>
     public static void OpenPlayerInfo(long roleId)
     {
         if (IsRobot(roleId)) GameHelp.ShowTip(NoCard);

@@ -59,7 +59,7 @@ public sealed class PvpNet
     public void SendArenaSetFightQueue(List<int> cells) => Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
     public void SendArenaGetFightList() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_fight_list);
 
-    // Nothing is asked for again while its answer is on the way.
+    // Nothing is requested again while its answer is on the way.
     public void SendArenaCollectChallengeReward(int rewardId) => SendOnce(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
     public void SendArenaCollectTierReward(int tierId) => SendOnce(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
 
@@ -85,7 +85,7 @@ public sealed class PvpNet
         Arena.toldAt = GameHelp.GetCurrentTimeStamp();
         SignInCourse.Answered(LoginRequestInfo.reqArena);
         EventName.ArenaTicketsChange.Raise();
-        // Behind a match or a season's end the ranking is another one.
+        // After a match or a season's end the ranking has changed.
         EventName.ArenaPlayerPointChange.Raise();
         EventName.ReshCampaignPanel.Raise();
     }
@@ -109,7 +109,7 @@ public sealed class PvpNet
         bool more = tickets > Arena.NetArenaInfo.tickets;
         Arena.NetArenaInfo.tickets = tickets;
         EventName.ArenaTicketsChange.Raise();
-        // One that a challenge has spent is no gift.
+        // Only new tickets are announced, not spent ones.
         if (more) playerModel.ShowMoreTries(Openings.Arena);
         else EventName.ReshCampaignPanel.Raise();
     }

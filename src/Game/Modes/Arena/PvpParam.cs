@@ -3,10 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The arena as the server last told it.</summary>
+/// <summary>The arena as the server last reported it.</summary>
 public sealed class PvpParam
 {
-    /// <summary>Where the heroes stand, by their cells: the player's own, and those of the opponent looked at last.</summary>
+    /// <summary>The cells of the heroes: the player's own, and those of the opponent last looked at.</summary>
     public Dictionary<int, int> HeroCellPosDictionary = [], EnemyCellPosDictionary = [];
 
     public NetArenaInfo NetArenaInfo = new();
@@ -14,16 +14,16 @@ public sealed class PvpParam
     public NetArenaFightListInfo NetArenaFightListInfo = new();
     public NetArenaFightRoleInfo NetArenaFightRoleInfo = new();
 
-    /// <summary>When the info came: the season's time counts down from there.</summary>
+    /// <summary>When the info came: the season's time counts down from then.</summary>
     public long toldAt;
 
-    /// <summary>Who is being fought.</summary>
+    /// <summary>The opponent being fought.</summary>
     public long defRoleId;
 
     /// <summary>Seconds until the season ends.</summary>
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
 
-    /// <summary>A box or the reward of a tier was reached, and not taken.</summary>
+    /// <summary>A box or the reward of a tier was reached, but not taken.</summary>
     public bool Waits(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
 
     /// <inheritdoc cref="Waits(arena_attend_reward)"/>
@@ -32,7 +32,7 @@ public sealed class PvpParam
     /// <summary>A tier is still to be reached.</summary>
     public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
-    /// <summary>The first line-up fights here, as it stands for the player wherever others meet him. Heroes who are new in it get places.</summary>
+    /// <summary>The first line-up fights here, as it does wherever others meet the player. Heroes new to it get places.</summary>
     public void TakeLineUp()
     {
         HeroQueues.Send(0);

@@ -3,24 +3,24 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The walk itself. Its phases follow each other here; the main screen shows the buttons of each, and hears of a new one by
-/// <see cref="EventName.ExpeditionRefreshState"/>. All that waits does so on the fight's clock: a pause holds it, and leaving ends it.
+/// The walk itself, phase by phase. The main screen shows the buttons of each, and learns of a new one by
+/// <see cref="EventName.ExpeditionRefreshState"/>. All delays run on the fight's clock: a pause holds them, leaving ends them.
 /// </summary>
 public sealed partial class LevelExpeditionManage
 {
     const int Delay = 316, Home = 7190;
 
-    /// <summary>How long a box is looked at that stood there already, the last blow of a fight, and a pause before something is asked for again.</summary>
+    /// <summary>How long to look at a box that was already there and at a fight's last blow, and to wait before asking again.</summary>
     const double Look = 0.5, LastBlow = 1, Again = 2;
 
     int waits = -1;
 
-    /// <summary>The finger is on a locked box that still comes along.</summary>
+    /// <summary>The finger is on a locked box that is still coming.</summary>
     bool isOnBox;
 
     static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
 
-    /// <summary>The event that the cats have met last.</summary>
+    /// <summary>The last event that the cats have met.</summary>
     public expedition_event_content? Met => expedition_event_content.Get(param.event_id);
 
     void ListenToWalk()
@@ -39,18 +39,18 @@ public sealed partial class LevelExpeditionManage
         On(EventName.ExpeditionLvupHero, () => Scene.ShowHeroes());
         On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowHeroes());
         On(EventName.onStartGame, OnSignedIn);
-        // What the last event has brought was looked at. Behind other rewards nobody sets out.
+        // The player has seen what the last event brought. After other rewards the cats don't set out.
         On(EventName.ExpeditionAutoExplore, () =>
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
         });
-        // Behind a pause they set out anew, and a free box that was refused is asked for again.
+        // After a pause they set out again, and a free box that was refused is requested again.
         On(EventName.ContinueExpedition, () =>
         {
             if (param.expeditionState is ExpeditionState.ExploreStar or ExpeditionState.ExploreEventRun) SetState(param.expeditionState);
         });
 
-        // Whoever taps a locked box needn't wait until it is there.
+        // Players can tap a locked box before it is there.
         var input = InputEventManager.Instance;
         input.onFinger1EnterEvent += pointer => isOnBox = HorizontalLevelManager.IsThere && param.expeditionState == ExpeditionState.ExploreEventStar
             && !UIUtils.IsClickUILayer() && GameEntityManager.Touched(pointer)?.Get<ExpeditionBoxNode>() is { EventType: Expeditions.LockedBox };
@@ -60,7 +60,7 @@ public sealed partial class LevelExpeditionManage
             isOnBox = false;
         };
 
-        // What came to nothing can be tried again.
+        // What was refused can be tried again.
         Answers.Refused<ExpeditionExplore>(_ => Return(ExpeditionState.ExploreStar, ExpeditionState.ExploreReady));
         Answers.Refused<ExpeditionMoveHero>(_ =>
         {
@@ -94,7 +94,7 @@ public sealed partial class LevelExpeditionManage
         });
     }
 
-    /// <summary>Behind a lost line all screens have closed. A run that has moved on meanwhile is entered anew.</summary>
+    /// <summary>After a lost connection all screens are closed. A run that has moved on meanwhile is entered again.</summary>
     void OnSignedIn()
     {
         if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
@@ -115,7 +115,7 @@ public sealed partial class LevelExpeditionManage
         EventName.ExpeditionRefreshState.Raise();
         switch (next)
         {
-            // Behind a pause the answer may still be on its way.
+            // After a pause the answer may still be on its way.
             case ExpeditionState.ExploreStar when !Answers.Awaits<ExpeditionExplore>(): Later(Seconds(), Net.SnedExpeditionExplore); break;
             case ExpeditionState.ExploreEventStar: Meet(); break;
             case ExpeditionState.ExploreEventRun: Ask(); break;
@@ -123,14 +123,14 @@ public sealed partial class LevelExpeditionManage
         }
     }
 
-    /// <summary>Does something a moment later, unless the phase has changed by then. Asked twice, it happens once.</summary>
+    /// <summary>Does something a moment later, unless the phase has changed by then. A second call replaces the first.</summary>
     void Later(double seconds, Action call)
     {
         Fight.Current.Cancel(waits);
         waits = Fight.Current.After(seconds, call);
     }
 
-    /// <summary>Goes back from one phase to another, if it is still that.</summary>
+    /// <summary>Goes back from one phase to another, if the first is still on.</summary>
     void Return(ExpeditionState from, ExpeditionState to)
     {
         if (!HorizontalLevelManager.IsThere || param.expeditionState != from) return;
@@ -139,7 +139,7 @@ public sealed partial class LevelExpeditionManage
         SetState(to);
     }
 
-    /// <summary>So long the cats walk until they meet somebody: whole seconds, the last bound left out.</summary>
+    /// <summary>How long the cats walk until the next event: whole seconds, less than the upper bound.</summary>
     static int Seconds()
     {
         int[] bounds = sundry.Get(Delay)?.parameter ?? [];
@@ -158,7 +158,7 @@ public sealed partial class LevelExpeditionManage
     /// <summary>The cats sit down.</summary>
     public void Rest() => SetState(ExpeditionState.ExploreReady);
 
-    /// <summary>Somebody is in the way, or comes along with the landscape.</summary>
+    /// <summary>Shows the event: in the way, or coming along with the landscape.</summary>
     void Meet()
     {
         if (Met is not { } met) return;
@@ -173,11 +173,11 @@ public sealed partial class LevelExpeditionManage
         if (param.expeditionState == ExpeditionState.ExploreEventStar) SetState(ExpeditionState.ExploreEventRun);
     }
 
-    /// <summary>A free box is opened at once, a locked one asks for itself; for the others the screen has buttons.</summary>
+    /// <summary>Opens a free box at once, and asks about a locked one; for other events the screen has buttons.</summary>
     void Ask()
     {
         if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel)) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
-        // Nobody presses for a free one: its phase lasts until the server agrees, or a refused one would ask for ever.
+        // A free box has no button. Its phase lasts until the server agrees, or a refused request would repeat forever.
         if (Met?.type == Expeditions.Box && !Answers.Awaits<ExpeditionHandleEvent>())
             Later(param.IsMoveEnter ? 0 : Look, () => Net.SnedExpeditionHandleEvent([Expeditions.Yes]));
     }
@@ -189,7 +189,7 @@ public sealed partial class LevelExpeditionManage
         Net.SnedExpeditionHandleEvent([answer]);
     }
 
-    /// <summary>Says yes to whoever asks for something, if the player has it.</summary>
+    /// <summary>Gives what the event asks for, if the player has it.</summary>
     public void Accept()
     {
         if (Met is not { } met) return;
@@ -213,12 +213,12 @@ public sealed partial class LevelExpeditionManage
         State.SetWorldState(WorldState.Combine);
         GameHelp.PlayRandomMusic(SoundType.MainMenu);
         bool won = result == levelResult.CatWin;
-        // What a victory has brought is heard as it shows.
+        // A victory has its sound when the rewards show.
         if (!won) GameSound.PlaySound(SoundIds.RoundLost);
         Later(LastBlow, () => Answer(won ? Expeditions.Yes : Expeditions.No));
     }
 
-    /// <summary>The server has decided. What it was worth is shown; the cats walk on behind that by themselves.</summary>
+    /// <summary>The server has decided. The rewards are shown, and after that the cats walk on by themselves.</summary>
     void OnHandled(List<itemInfo> found)
     {
         ClearEvent();
@@ -234,7 +234,7 @@ public sealed partial class LevelExpeditionManage
         else Explore();
     }
 
-    /// <summary>Nobody is in the way any more, and the heroes stand on their stations.</summary>
+    /// <summary>Clears the way, and puts the heroes on their stations.</summary>
     void ClearEvent()
     {
         Scene.RemoveNode();

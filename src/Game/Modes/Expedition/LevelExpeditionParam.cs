@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Where the client stands in a run.</summary>
+/// <summary>The client's phase in a run.</summary>
 public enum ExpeditionState
 {
     Wait = 0, Ready = 1, ExploreReady = 2, ExploreStar = 3, ExploreEventStar = 4, ExploreEventRun = 5, ExploreEventRun2 = 6, ExploreEventEnd = 7, ExploreEventSettlement = 8,
@@ -11,7 +11,7 @@ public enum ExpeditionState
 /// <summary>What a gambler did with the player's answer.</summary>
 public sealed record InviteEvent(int Type, List<itemInfo> Rewards);
 
-/// <summary>The expedition as the server last told it.</summary>
+/// <summary>The expedition as the server last reported it.</summary>
 public sealed class LevelExpeditionParam
 {
     // The server's states of a run
@@ -28,7 +28,7 @@ public sealed class LevelExpeditionParam
     /// <summary>What waits for the player at home: the trail of a run that isn't over, or the next one.</summary>
     public int TrailAhead => state == NoRun ? lv : Trail;
 
-    /// <summary>Hero stars that can still be raised in this run.</summary>
+    /// <summary>Stars that heroes can still be given in this run.</summary>
     public int left_hero_star_up_times;
 
     /// <summary>Cat food, its purchases left today, and when the next one is due.</summary>
@@ -49,21 +49,21 @@ public sealed class LevelExpeditionParam
     /// <summary>The last event that was answered, as the diary tells it.</summary>
     public event_handle_log_obj answered { get; private set; } = new();
 
-    /// <summary>The cats have lost their last fight: nobody cheers at the end of such a run.</summary>
+    /// <summary>The cats have lost their last fight: there are no cheers at the end of such a run.</summary>
     public bool IsBeaten => answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
 
     public ExpeditionState expeditionState { get; private set; }
 
-    /// <summary>Where the server stood when the present phase began; nowhere after a sign-in that asks for everything.</summary>
+    /// <summary>The server's state when the current phase began; null after a sign-in, which asks for everything.</summary>
     (int State, int Round, int Event)? began;
 
-    /// <summary>The run isn't any more where the present phase began: an answer was lost, or it was walked from elsewhere.</summary>
+    /// <summary>The run is no longer where the current phase began: an answer was lost, or it was continued elsewhere.</summary>
     public bool HasMovedOn => (state, round_id, event_id) != began;
 
-    /// <summary>The next event walks in; otherwise it stands there at once.</summary>
+    /// <summary>The next event walks in; otherwise it is there at once.</summary>
     public bool IsMoveEnter { get; private set; } = true;
 
-    /// <summary>The player may change the heroes' places: while they rest, and before somebody whom that could impress.</summary>
+    /// <summary>The player may change the heroes' places: while they rest, and before a kitten or a fight.</summary>
     public bool IsMoveCatPosition => expeditionState == ExpeditionState.ExploreReady
         || expeditionState == ExpeditionState.ExploreEventRun && expedition_event_content.Get(event_id)?.type is Expeditions.Kitten or Expeditions.Fight;
 
@@ -99,12 +99,12 @@ public sealed class LevelExpeditionParam
             answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
             SetRecordInfo(answered);
         }
-        // Whoever has met nobody yet hasn't any: the answer that began the run may have been lost.
+        // Before the first event there are no buffs: the answer that began the run may have been lost.
         if (round_id <= 1 || info.total_buff_list.Count > 0) allBuffList = info.total_buff_list;
         EventName.MaincopyExpeditionRefresh.Raise();
     }
 
-    /// <summary>Goes on where the server stands. Who was met already doesn't come once more.</summary>
+    /// <summary>Goes on where the server is. An event that was already met doesn't walk in again.</summary>
     public void Resume()
     {
         IsMoveEnter = state != EventWaits;
@@ -118,7 +118,7 @@ public sealed class LevelExpeditionParam
         };
     }
 
-    /// <summary>Whoever was met is there already.</summary>
+    /// <summary>The event is already there.</summary>
     public void StandStill() => IsMoveEnter = false;
 
     /// <summary>A run begins: nothing of the one before counts.</summary>
@@ -145,14 +145,14 @@ public sealed class LevelExpeditionParam
 
     public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
 
-    /// <summary>A period is over, and perhaps others while nobody looked: the next one ends as long behind them.</summary>
+    /// <summary>Starts the next period. Several may have passed unnoticed, so it is counted from the last one's end.</summary>
     public void BeginNextPeriod()
     {
         long late = GameHelp.GetCurrentTimeStamp() - start_restore_catfood_timestamp;
         start_restore_catfood_timestamp += (late / restore_catfood_timestamp + 1) * restore_catfood_timestamp;
     }
 
-    /// <summary>The player's answer to an event has been worked out.</summary>
+    /// <summary>The server has decided on the player's answer.</summary>
     public void OnHandled(ExpeditionHandleEvent asked, S2cExpeditionHandleEvent info)
     {
         AddRewards(info.reward_item_list);
@@ -165,7 +165,7 @@ public sealed class LevelExpeditionParam
         };
         round_id = info.round_id;
         int kind = expedition_event_content.Get(event_id)?.type ?? 0;
-        // The gambler's game tells itself how it ended.
+        // The gambler's game shows its own result.
         if (kind == Expeditions.Gambler && info.event_handled_args is [var outcome, ..])
         {
             EventName.ExpeditionSpecialEventChange.Raise(new InviteEvent(outcome, show));
@@ -183,7 +183,7 @@ public sealed class LevelExpeditionParam
         if (next == NoRun) round_id = 0;
     }
 
-    /// <summary>A hero goes to another station; who stood there takes its place.</summary>
+    /// <summary>A hero goes to another station; the one there takes its place.</summary>
     public void OnMoved(int from, int to)
     {
         foreach (var hero in hero_position_obj_list)

@@ -9,7 +9,7 @@ public sealed partial class TowerData
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
 
-    /// <summary>The stars with which the cat at each place starts: by the highest floor won, and what was handed out for the next.</summary>
+    /// <summary>The stars that the cat at each place starts with: from the highest floor won, and handed out for the next.</summary>
     public IReadOnlyList<int> startLevelList
     {
         get
@@ -22,7 +22,7 @@ public sealed partial class TowerData
     /// <summary>Whether the cat at a place, from 0, can be given a star.</summary>
     public bool CanRaise(int place) => TowerMainData.queue_starup_times > 0 && startLevelList[place] < Floor.star_max;
 
-    /// <summary>Stars of the floor that somebody could still be given.</summary>
+    /// <summary>Stars of the floor that can still be handed out.</summary>
     public int StarsLeft => Enumerable.Range(0, LineUps.Places).Any(CanRaise) ? TowerMainData.queue_starup_times : 0;
 
     public void Raise(int place)
@@ -39,7 +39,7 @@ public sealed partial class TowerData
         Net.SendResertTowerStarupQueue();
     }
 
-    /// <summary>On the tower nobody is called: the whole line-up falls in, one after the other, with the stars that were handed out.</summary>
+    /// <summary>In the tower no cat is called: the whole line-up falls in, one after the other, with the stars handed out.</summary>
     public void StartSpwanHeroCoroutines()
     {
         const double Pause = 0.1;
@@ -54,7 +54,7 @@ public sealed partial class TowerData
         }
     }
 
-    /// <summary>A floor is won: until the server tells, the tower stands as it will. The next floor has stars of its own to hand out.</summary>
+    /// <summary>A floor is won: updates the tower ahead of the server's answer. The next floor has its own stars to hand out.</summary>
     public void OnFloorWon(int floor)
     {
         var before = Floor;
@@ -72,7 +72,7 @@ public sealed partial class TowerData
             : floor.id <= passed && taken.Contains(floor.id) ? Collection.IsHaveCollection : Collection.NoCanCollection;
     }
 
-    /// <summary>The server has paid the box of a floor.</summary>
+    /// <summary>The server has paid out the box of a floor.</summary>
     public void OnTowerBoxTaken(int floor)
     {
         TowerMainData.collected_layer_list.Add(floor);

@@ -46,7 +46,7 @@ public sealed partial class TowerData
 
     public int ClaimableTasks => tabs.Values.Sum(tab => tab.ClaimableRows + tab.ClaimableBoxes);
 
-    /// <summary>Takes points and chests of the server's answer, and builds the lists anew.</summary>
+    /// <summary>Takes points and chests from the server's answer, and rebuilds the lists.</summary>
     public void SetTaskPoints(DailyTaskGetInfo info)
     {
         Array.Clear(taskTypePoint);
@@ -65,42 +65,42 @@ public sealed partial class TowerData
             tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
             tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
             RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
-            // Behind its chests, whose path lies below the tab's: it counts both.
+            // After its chests, whose path is below the tab's: this one counts both.
             RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows + tab.ClaimableBoxes);
         }
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
     }
 
-    /// <summary>The temple's tasks, which stand on a screen of their own.</summary>
+    /// <summary>The temple's tasks, which have a screen of their own.</summary>
     public List<TempleTaskShowData> TempleTasks => RowsOf(TempleModule);
 
     static List<TempleTaskShowData> RowsOf(int module) => [.. Player.taskGroups.Values.Where(group => group.Open.module_type == module)
         .Select(group => new TempleTaskShowData(group.IsDone ? Collection.IsHaveCollection
             : Player.taskCurrentProcess.GetValueOrDefault(group.Open.id) >= group.Open.condition ? Collection.IsCanCollection : Collection.NoCanCollection, group.Open))];
 
-    /// <summary>Whether a chest is locked, waits, or was taken. Those of achievements wait for each other.</summary>
+    /// <summary>Whether a chest is locked, waits, or was taken. Those of achievements open one after the other.</summary>
     public Collection BoxState(task_progress box) => taskProgressFinshId.Contains(box.id) ? Collection.IsHaveCollection
         : taskTypePoint[box.module_type] >= box.point && (box.module_type != (int)TaskTabType.ArriveTaskTab || box == AchievementLevel)
             ? Collection.IsCanCollection : Collection.NoCanCollection;
 
-    /// <summary>The chest of achievements that comes next; at the end the last one.</summary>
+    /// <summary>The next chest of achievements; the last one when all were taken.</summary>
     public task_progress? AchievementLevel => TaskChests.Current(Tab(TaskTabType.ArriveTaskTab).Boxes, taskProgressFinshId);
 
-    /// <summary>Asks for everything that waits among some rows. What is on its way already isn't asked for again.</summary>
+    /// <summary>Requests everything that waits in some rows, unless a request is already on its way.</summary>
     public void ReciveAllTask(IEnumerable<TempleTaskShowData> rows)
     {
         if (Answers.Awaits<FinishTask>()) return;
         foreach (var row in rows.Where(row => row.CollectionType == Collection.IsCanCollection)) Net.SendCollectTask(row.Open.id);
     }
 
-    /// <summary>Asks for all chests of a tab that wait.</summary>
+    /// <summary>Requests all chests of a tab that wait.</summary>
     public void ReciveAllBox(TaskTabType type)
     {
         if (Answers.Awaits<TaskProgressReward>()) return;
         foreach (var box in Tab(type).Boxes.Where(box => BoxState(box) == Collection.IsCanCollection)) Net.SendGetTaskProgress(box.id);
     }
 
-    /// <summary>The server has paid a task: its group goes on.</summary>
+    /// <summary>The server has paid out a task: its group goes on.</summary>
     public void OnTaskTaken(task done)
     {
         if (!Player.taskGroups.TryGetValue(done.task_group, out var group)) return;
@@ -109,7 +109,7 @@ public sealed partial class TowerData
         ShowChange();
     }
 
-    /// <summary>The server has paid a chest.</summary>
+    /// <summary>The server has paid out a chest.</summary>
     public void OnBoxTaken(task_progress box)
     {
         taskProgressFinshId.Add(box.id);

@@ -10,10 +10,10 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The floor whose rewards the next list shows.</summary>
     public tower? isSelectRewardTower;
 
-    /// <summary>The levels are in front: offers may pop up.</summary>
+    /// <summary>The home screen is in view: offers may pop up.</summary>
     public bool isSevenInLevel => MainTabBarPanel.Position == MainTabBarPanel.HomePosition;
 
-    /// <summary>Developers have their cats win.</summary>
+    /// <summary>For developers: makes their cats win.</summary>
     public bool isActiveAddDamage;
 
     public ref bool isCanClickStart => ref Fight.Current.Notes.isCanClickStart;

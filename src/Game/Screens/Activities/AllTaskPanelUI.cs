@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Daily and weekly tasks and achievements, each with chests for the points that they bring.</summary>
+/// <summary>Daily tasks, weekly tasks and achievements, each with chests that their points open.</summary>
 public sealed class AllTaskPanelUI : BasePannel
 {
-    /// <summary>The bubble with a chest's things: the room that each takes and that of its edges, how far right it may reach, and how it bobs.</summary>
+    /// <summary>The bubble with a chest's rewards: width of each and of both edges, how far right it may reach, and how it bobs.</summary>
     const float CellWay = 120, Edge = 16, RightEdge = 458, Bob = 10, BobTime = 0.5f;
 
     UICircularScrollView list = null!;
@@ -18,7 +18,7 @@ public sealed class AllTaskPanelUI : BasePannel
     static TowerData Tasks => TowerData.Instance;
     static IEnumerable<TaskTabType> Tabs => [TaskTabType.DayTaskTab, TaskTabType.WeekTaskTab, TaskTabType.ArriveTaskTab];
 
-    /// <summary>The feature that opens a tab. The three are numbered one after the other, as the tabs are.</summary>
+    /// <summary>The feature that opens a tab. The three are numbered in the order of the tabs.</summary>
     static int Feature(TaskTabType tab) => Openings.DailyTasks + (int)tab - 1;
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed class AllTaskPanelUI : BasePannel
         Hear(EventName.PlayerLevelUp, ShowTabs);
     }
 
-    /// <summary>Who opens it may say at which tab.</summary>
+    /// <summary>Callers may pass the tab to open.</summary>
     public override void OnInitData(object? datas)
     {
         if (datas is TaskTabType tab && Tabs.Contains(tab)) taskTag = tab;
@@ -82,12 +82,12 @@ public sealed class AllTaskPanelUI : BasePannel
         SetActive("asleep", levels);
         if (levels) ShowLevel(tab);
         else ShowChests(tab);
-        // What can be taken stands first, what was taken last.
+        // Rewards ready to take come first, taken ones last.
         rows = [.. tab.Rows.OrderBy(row => row.CollectionType switch { Collection.IsCanCollection => 0, Collection.NoCanCollection => 1, _ => 2 })];
         list.ShowListKeepPosition(rows.Count);
     }
 
-    /// <summary>Chests stand on the track where their points are.</summary>
+    /// <summary>Places each chest on the track by its points.</summary>
     void ShowChests(TowerData.TaskTab tab)
     {
         int points = Tasks.taskTypePoint[(int)taskTag], most = tab.Boxes[^1].point;
@@ -122,7 +122,7 @@ public sealed class AllTaskPanelUI : BasePannel
         }
     }
 
-    /// <summary>A closed chest tells what it holds: below it, as far as the window goes.</summary>
+    /// <summary>Shows what a closed chest holds: below it, but inside the window.</summary>
     void ShowTip(AllTaskProGressReward chest)
     {
         HideTip();

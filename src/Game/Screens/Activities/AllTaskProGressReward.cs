@@ -3,20 +3,20 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A chest that opens for the points of tasks.</summary>
+/// <summary>A chest opened by points from tasks.</summary>
 public sealed class AllTaskProGressReward : ProgressChest
 {
     const float Golden = 1.18f;
 
-    /// <summary>Hears a press, with the chest.</summary>
+    /// <summary>Called when the chest is pressed.</summary>
     public Action<AllTaskProGressReward>? Pressed;
 
     public task_progress currentProgress { get; private set; } = null!;
 
     protected override void OnCreated() => Press(() => Pressed?.Invoke(this));
 
-    /// <param name="golden">The last one of its kind.</param>
-    /// <param name="points">What stands below it.</param>
+    /// <param name="golden">For the last chest.</param>
+    /// <param name="points">The number below it.</param>
     public void Show(task_progress row, bool golden, int points)
     {
         currentProgress = row;

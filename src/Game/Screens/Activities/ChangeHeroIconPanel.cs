@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>All pictures of oneself; a tap on one that the player has takes it.</summary>
+/// <summary>All profile pictures. A tap on one the player owns selects it.</summary>
 public sealed class ChangeHeroIconPanel : BasePannel
 {
     UICircularScrollView list = null!;
@@ -33,14 +33,14 @@ public sealed class ChangeHeroIconPanel : BasePannel
         ShowChosen();
     }
 
-    /// <summary>All were seen.</summary>
+    /// <summary>Marks all as seen.</summary>
     public override void OnDisable()
     {
         New.Clear();
         Player.SaveHeroIconNewIconData();
     }
 
-    /// <summary>The picture shows at once; the server is told.</summary>
+    /// <summary>Shows the picture at once, and tells the server.</summary>
     void Choose(int id)
     {
         Role.head_id = id;

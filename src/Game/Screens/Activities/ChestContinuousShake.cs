@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a chest: it can't sit still while it waits to be opened.</summary>
+/// <summary>Shakes a chest while it waits to be opened.</summary>
 public sealed class ChestContinuousShake : Component
 {
     public float shakeDuration = 0.5f, shakeStrength = 3;
@@ -22,7 +22,7 @@ public sealed class ChestContinuousShake : Component
         }
     }
 
-    /// <summary>It comes to rest, and swells as it opens.</summary>
+    /// <summary>Stops the shaking, and swells the chest as it opens.</summary>
     public void PlayOpenAnimation()
     {
         Shakes = false;

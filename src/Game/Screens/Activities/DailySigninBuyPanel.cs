@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Two ways to make up for a missed day. The screen with the days hears which one was chosen.</summary>
+/// <summary>Two ways to make up for a missed day. An event tells the gifts' screen which one was chosen.</summary>
 public sealed class DailySigninBuyPanel : BasePannel<int>
 {
     static itemInfo Price => sundry.Goods(SundryRows.MissedDayPrice)[0];

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A week of gifts for coming. A day that was missed can be made up for.</summary>
+/// <summary>A week of gifts for signing in. Missed days can be made up for.</summary>
 public sealed class DailySigninPanel : GiftDaysPanel
 {
     protected override void OnCreated()

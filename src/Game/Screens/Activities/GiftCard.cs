@@ -8,7 +8,7 @@ public sealed class GiftCard : ScreenPart
 {
     static readonly Color Now = Color.Parse("#ffe9a0");
 
-    /// <summary>Runs when the player wants the gift, or to make up for having missed it.</summary>
+    /// <summary>Called when the player wants the gift, or wants to make up for missing it.</summary>
     public Action? Wanted, Missed;
 
     protected override void OnCreated()

@@ -9,17 +9,17 @@ public abstract class GiftDaysPanel : BasePannel
 
     readonly GiftCard[] cards = new GiftCard[GiftDays.Count];
 
-    /// <summary>Gifts that wait: of the first seven days, later of the week.</summary>
+    /// <summary>Gifts ready to take: those of the first seven days, later the weekly ones.</summary>
     public static int Waiting => GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
 
-    /// <summary>Opens the gifts of the first seven days, or those of the week. The first week begins a day later.</summary>
+    /// <summary>Opens the gifts of the first seven days or, from the day after those, the weekly ones.</summary>
     public static void Open()
     {
         bool weekly = GiftDays.AreOver(Player.sevenloginGetInfo) && Player.dailySigninGetInfo.logined_day_list.Count > 0;
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
-    /// <summary>Opens them unasked, for who can take some. The first victory and lessons come first, and then the badge is enough.</summary>
+    /// <summary>Opens them unasked if any can be taken. Before the first victory and during lessons, the badge is enough.</summary>
     public static void Offer()
     {
         if (Waiting > 0 && !GameHelp.isNewPlayer() && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
@@ -28,7 +28,7 @@ public abstract class GiftDaysPanel : BasePannel
     public static void ShowBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);
-        // The path lies below the drawer's ("leftTip"), which has counted the gifts in. Their button is outside the drawer, so it counts anew.
+        // This also adds the gifts to the drawer's badge ("leftTip"), though their button is outside it: so that is counted again.
         GameHelp.setLeftRedPoint();
     }
 

@@ -1,11 +1,11 @@
 namespace Starstack.Game;
 
-/// <summary>A picture that a player can have of himself.</summary>
+/// <summary>A profile picture to choose from.</summary>
 public sealed class HeroIcon : ScreenPart
 {
     int id;
 
-    /// <summary>Hears a tap on one that the player has.</summary>
+    /// <summary>Called when one the player owns is tapped.</summary>
     public Action<int>? Chosen;
 
     protected override void OnCreated() => Press(() =>

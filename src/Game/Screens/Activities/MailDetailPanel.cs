@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A letter with its gifts.</summary>
 public sealed class MailDetailPanel : BasePannel<EmailInfo>
 {
-    /// <summary>What the text gains without gifts, and what stands beside a long line of them.</summary>
+    /// <summary>Extra height of the text without gifts, and the margins of a long row of them.</summary>
     const float RewardRoom = 146, Margin = 28;
 
     float paperHeight;
@@ -49,7 +49,7 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
     {
         var line = FindGo("rewards/gifts/Viewport/Content");
         foreach (var cell in line.ShowItems(Data.item_list)) cell.Received = !waiting;
-        // A short line stands in the middle.
+        // A short row is centred.
         var layout = line.Get<RowLayout>()!;
         layout.Padding = default;
         float side = Math.Max(Margin, (FindRectTransform("rewards/gifts").Width - layout.ContentSize.X) / 2);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What letters say. Most name a row of the table and bring what is to be filled in; the others bring their own words.</summary>
+/// <summary>What letters say. Most name a row of the table and bring what to fill in; the others bring their own text.</summary>
 public static class MailTexts
 {
     const int NameOfCard = 6010;
@@ -24,14 +24,14 @@ public static class MailTexts
         _ => letter.sender_name,
     };
 
-    /// <summary>How long the letter is kept yet.</summary>
+    /// <summary>How much longer the letter is kept.</summary>
     public static string TimeLeft(EmailInfo letter)
     {
         long left = Math.Max(0, letter.expire_timestamp - Player.ServerTime);
         return left >= TimeSpan.SecondsPerDay ? Text(DaysLeft, left / TimeSpan.SecondsPerDay) : Text(HoursLeft, left / TimeSpan.SecondsPerHour);
     }
 
-    /// <summary>One of them may be the number of a privilege card: its name takes its place.</summary>
+    /// <summary>One may be the number of a privilege card, which is replaced by its name.</summary>
     static List<string> Arguments(EmailInfo letter, mail row)
     {
         List<string> args = [.. letter.content_args];

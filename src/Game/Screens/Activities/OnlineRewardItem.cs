@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A gift for time in the game: taken, ready, the next one with its time, or later. It is pressed as a whole.</summary>
+/// <summary>A gift for time online: taken, ready, next with its countdown, or later. All of it is a button.</summary>
 public sealed class OnlineRewardItem : ScreenPart
 {
     const float Swell = 1.01f, SwellTime = 0.1f;
@@ -14,8 +14,8 @@ public sealed class OnlineRewardItem : ScreenPart
 
     protected override void OnCreated() => Press(OnPressed);
 
-    /// <param name="before">Seconds that the gift before this one takes.</param>
-    /// <param name="online">Seconds that the player has been in the game today.</param>
+    /// <param name="before">Seconds the previous gift needs.</param>
+    /// <param name="online">Seconds the player has been online today.</param>
     public void Show(online_reward reward, int before, float online)
     {
         row = reward;
@@ -33,7 +33,7 @@ public sealed class OnlineRewardItem : ScreenPart
         SetText("time", GameHelp.SecondsToTimeFormat(row.need_time - (int)online));
     }
 
-    /// <summary>Any of them takes all that are ready; without one it tells about its own gift.</summary>
+    /// <summary>Takes all gifts that are ready. If none is, shows what this one holds.</summary>
     void OnPressed()
     {
         var ready = Gifts.GetCanRewardIds();
@@ -42,7 +42,7 @@ public sealed class OnlineRewardItem : ScreenPart
             GameHelp.ShowPropTip(row.reward.At(0, 0));
             return;
         }
-        // Asked for already: the answer is on its way.
+        // Already asked for: the answer is on its way.
         if (Answers.Awaits<c2s_online_reward_collect_reward>()) return;
         Object.ScaleTo(Swell, SwellTime).OnDone(() => Object.ScaleTo(1, SwellTime));
         PlayerManager.instance.playerNet.SendOnlineRewardCollectReward(ready);

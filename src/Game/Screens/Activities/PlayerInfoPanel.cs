@@ -2,15 +2,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A player's card: picture, name, how far he is, and his line-ups. One's own can be changed from here.</summary>
+/// <summary>A player's card: picture, name, progress and line-ups. Players can edit their own here.</summary>
 public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 {
-    /// <summary>What the profile is opened with: whose it is.</summary>
+    /// <summary>Whose card to show. It can be edited only if neither is set.</summary>
     public sealed record OpenData(bool IsMirrorRole, bool IsSelf);
 
     const int Copied = 4506;
 
-    /// <summary>What the card tells.</summary>
+    /// <summary>What the card shows.</summary>
     /// <param name="Level">The last level passed; 0 for none.</param>
     /// <param name="LineUps">Heroes by place, 0 where nobody stands.</param>
     sealed record Card(long Id, string Name, int Head, int TeamLevel, int Level, int Heroes, IReadOnlyList<List<int>> LineUps);
@@ -20,13 +20,13 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
     static Card Own => new(Player.roleId, Player.PlayerName, Player.roleInfo.head_id, GameHelp.GetTeamLevel(),
         Levels.finishLevelId, Player.heroDatas.Count, State.fireIDs);
 
-    /// <summary>Shows who a player is: one's own card, or what the server tells of somebody else.</summary>
+    /// <summary>Opens a player's card: one's own, or another player's from the server.</summary>
     public static void OpenFor(long roleId)
     {
         bool own = roleId == Player.roleId;
         if (!own)
         {
-            // Nobody's card shows until his comes.
+            // The card stays empty until the answer comes.
             Player.mirrorRoleInfo = new();
             Net.SendGetMirrorRoleInfo(roleId);
         }
@@ -60,7 +60,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 
     void Refresh() => Show(Data.IsMirrorRole ? Of(Player.mirrorRoleInfo) : Own, editable: !Data.IsMirrorRole && !Data.IsSelf);
 
-    /// <summary>Shows a player of whom the server hasn't told.</summary>
+    /// <summary>Shows the given data without asking the server.</summary>
     public void UpdateOtherInfo(string name, int level, long id, int mainLevel, int heroes, List<iikv> places) => Show(Of(new()
     {
         target_id = id, name = name, lv = level, main_level_id = mainLevel, hero_num = heroes, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = places }],

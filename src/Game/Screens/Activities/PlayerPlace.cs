@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Base of a player's place on a list. The first three have medals, and a tap tells more about him.</summary>
+/// <summary>Base of a player's place on a list. The first three have medals, and a tap opens the player's card.</summary>
 public abstract class PlayerPlace : ScreenPart
 {
     const int Medals = 3;

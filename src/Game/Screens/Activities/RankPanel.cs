@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Lists of the best players, one a tab. It asks for them when it opens, and again as long as it shows.</summary>
+/// <summary>Lists of the best players, one per tab. Fetched when it opens, and regularly while it is open.</summary>
 public sealed class RankPanel : BasePannel
 {
     readonly List<rank_total> _rankList = [.. rank_total.All.Where(row => row is { area: 1, show: 1 }).OrderBy(row => row.rank_according)];
@@ -63,6 +63,6 @@ public sealed class RankPanel : BasePannel
         SetActive("box/RedDot", Waits(board));
     }
 
-    /// <summary>A goal of the list was reached, and its reward not taken.</summary>
+    /// <summary>Whether the reward for a reached goal is still to be taken.</summary>
     static bool Waits(rank_total row) => Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
 }

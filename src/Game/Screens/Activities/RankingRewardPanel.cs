@@ -33,7 +33,7 @@ public sealed class RankingRewardPanel : BasePannel<int>
         list.ShowList(_rankObjectList.Count);
     }
 
-    /// <summary>Any button takes all that wait.</summary>
+    /// <summary>Any button takes all waiting rewards.</summary>
     void CollectAll()
     {
         if (Answers.Awaits<SendCollectRankRewardInfo>()) return;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A gift for each of the first seven days on which a player comes. The last may be a hero, who then stands there himself.</summary>
+/// <summary>A gift for each of the first seven days a player signs in. If the last is a hero, its figure is shown.</summary>
 public sealed class SevenLoginUI : GiftDaysPanel
 {
     const string Things = "bg/day7/items", Hero = "bg/day7/hero";

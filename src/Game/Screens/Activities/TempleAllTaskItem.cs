@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A task with its reward, its progress, and the way to where it is done. Its template is the word "task-row".</summary>
+/// <summary>A task with its reward, its progress, and a button that leads to it. Its template is the word "task-row".</summary>
 public class TempleAllTaskItem : ScreenPart
 {
     const int NamesNumbers = 1;
@@ -12,10 +12,10 @@ public class TempleAllTaskItem : ScreenPart
 
     protected static TowerData Tasks => TowerData.Instance;
 
-    /// <summary>What a press takes, if it waits: all of the tab.</summary>
+    /// <summary>A press takes the waiting rewards of all these.</summary>
     protected virtual IEnumerable<TempleTaskShowData> Taken => Tasks.Tab((TaskTabType)data.Open.module_type).Rows;
 
-    /// <summary>The number beside its star: the points that it brings.</summary>
+    /// <summary>The number next to its star: the points it brings.</summary>
     protected virtual int Number => data.Open.task_point;
 
     protected override void OnCreated()

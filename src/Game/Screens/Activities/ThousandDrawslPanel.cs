@@ -41,7 +41,7 @@ public sealed class ThousandDrawslPanel : BasePannel
         FindImage("bar/fill").FillAmount = (float)taken / all;
         bool ready = Ladder.Any(step => StateOf(step) == GiftState.Ready);
         SetActive("takeBtn/red-dot", ready);
-        // Pressed all the same, it says when there is more.
+        // It can still be pressed, to say when there is more.
         SetSprite("takeBtn", ready ? "button-large-green" : "button-large-grey");
         steps.ShowList(Ladder.Count);
     }

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A match that the player has fought, or that somebody has fought against his line-up.</summary>
+/// <summary>A match the player fought, or one that was fought against the player's line-up.</summary>
 public sealed class ArenaBattleRecordItem : ScreenPart
 {
     const int Attacked = 7721, Defended = 7722, Won = 7723, Lost = 7724;

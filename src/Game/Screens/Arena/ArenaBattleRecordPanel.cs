@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The last matches. Attacks that are new bear a dot, until the player has seen them.</summary>
+/// <summary>The latest matches. New attacks have a dot until the player has seen them.</summary>
 public sealed class ArenaBattleRecordPanel : BasePannel
 {
     static List<FightRetObj> Matches => Arena.NetArenaInfo.challenge_log_list;

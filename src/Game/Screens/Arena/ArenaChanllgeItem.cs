@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A rival, how strong he is, and the button that begins a match with him.</summary>
+/// <summary>A rival, their strength, and the button that begins a match.</summary>
 public sealed class ArenaChanllgeItem : ScreenPart
 {
     /// <summary>Begins a match.</summary>

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a match has ended. Behind one that was fought on the board it leads home.</summary>
+/// <summary>The result of a match. After one fought on the board, closing it leads home.</summary>
 public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 {
     protected override void OnCreated() => Press("blackBg", OnClose);

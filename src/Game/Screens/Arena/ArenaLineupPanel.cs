@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Where the player's cats stand in the arena, when he attacks and when others do.</summary>
+/// <summary>Where the player's cats stand in the arena, when attacking and when attacked.</summary>
 public sealed class ArenaLineupPanel : BasePannel
 {
     const int LineUpTitle = 7461, NotSaved = 7737, Save = 7726, DontSave = 7740;
@@ -11,7 +11,7 @@ public sealed class ArenaLineupPanel : BasePannel
 
     static List<int> LineUp => State.fightCatIds;
 
-    /// <summary>Whose hero stands on a place as it was kept last; 0 for nobody.</summary>
+    /// <summary>The hero last saved on a place; 0 for nobody.</summary>
     static int Kept(int place) => Arena.HeroCellPosDictionary.FirstOrDefault(hero => hero.Value == place).Key;
 
     protected override void OnCreated()
@@ -30,13 +30,13 @@ public sealed class ArenaLineupPanel : BasePannel
         Place();
     }
 
-    /// <summary>Everybody stands where he was kept last.</summary>
+    /// <summary>Puts all heroes where they were last saved.</summary>
     void Place()
     {
         foreach (var (place, cell) in cells.Index()) cell.UpdateUI(Kept(place));
     }
 
-    /// <summary>Who has moved somebody and not kept it is asked.</summary>
+    /// <summary>Asks before leaving if changes aren't saved.</summary>
     void Leave()
     {
         if (cells.Index().All(cell => cell.Item.HeroId == Kept(cell.Index))) OnClose();

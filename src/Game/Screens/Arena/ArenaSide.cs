@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One side of a match that is over: who it was, and what became of his points.</summary>
+/// <summary>One side of a finished match: the player, and how their points changed.</summary>
 public sealed class ArenaSide : ScreenPart
 {
     public void Show(FightRoleBaseInfo role, int change, bool won)

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a tier pays, or how much more a place brings.</summary>
+/// <summary>What a tier pays, or how much a place adds to that.</summary>
 public sealed class BillingArenaItem : ScreenPart
 {
     const int Medals = 3, AndBelow = 7732;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A match was lost: the cat behind the banner stops in the midst of a blow.</summary>
+/// <summary>A match was lost: the cat behind the banner freezes while being hit.</summary>
 public sealed class FailArenaPanel : ArenaEndPanel
 {
     const double Unhappiest = 0.5;

@@ -4,13 +4,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place of the arena's line-up. Its hero can be dragged to another one, and an empty place to a hero, who then comes here.</summary>
+/// <summary>A place in the arena's line-up. Dragging it onto another swaps their heroes, even if one of the two is empty.</summary>
 public sealed class LineupCellItem : Draggable, IDropped
 {
-    /// <summary>How much larger a hero is in the air, and how far above the finger.</summary>
+    /// <summary>How much larger a dragged hero is, and how far above the finger.</summary>
     const float Lifted = 1.3f, Above = 70;
 
-    /// <summary>Bears what is dragged.</summary>
+    /// <summary>Holds what is dragged.</summary>
     public SceneObject? air;
 
     public int HeroId { get; private set; }
@@ -19,7 +19,7 @@ public sealed class LineupCellItem : Draggable, IDropped
 
     protected override SceneObject Layer => air!;
 
-    /// <summary>Where the hero in the air would land.</summary>
+    /// <summary>Where the dragged hero would land.</summary>
     LineupCellItem? target;
 
     /// <summary>Shows who stands here; 0 for nobody.</summary>
@@ -44,7 +44,7 @@ public sealed class LineupCellItem : Draggable, IDropped
     {
         base.OnDragged(press);
         if (Carried is not { } hero) return;
-        // Above the finger, and above the place where he would land.
+        // Above the finger, and above the place where it would land.
         hero.LocalPosition += new Vector3(0, Above, 0);
         Aim(press.Under?.GetAbove<LineupCellItem>());
     }
@@ -63,13 +63,13 @@ public sealed class LineupCellItem : Draggable, IDropped
         target = at;
     }
 
-    /// <summary>A screen that ends with a hero in the air has no marks any more.</summary>
+    /// <summary>If the screen is destroyed during a drag, the mark is gone.</summary>
     void Mark(bool now)
     {
         if (Object.Find("target") is { } mark) mark.Active = now;
     }
 
-    /// <summary>The two places change their heroes; one of them may be empty.</summary>
+    /// <summary>Swaps the heroes of the two places. One may be empty.</summary>
     public void OnDropped(PointerPress press)
     {
         if (press.Dragged?.Get<LineupCellItem>() is not { Carried: { } carried } from || from == this) return;

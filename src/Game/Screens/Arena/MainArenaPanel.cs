@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The arena's hall: ranking, season, the boxes for matches, and the ways to all its other screens.</summary>
+/// <summary>The arena's hall: ranking, season, boxes for matches fought, and buttons to all its other screens.</summary>
 public sealed class MainArenaPanel : BasePannel
 {
     const int RingShop = 5, SeasonEnds = 7702;
 
     UICircularScrollView list = null!;
 
-    /// <summary>The box that tells what is in it.</summary>
+    /// <summary>The box whose contents are shown.</summary>
     arena_attend_reward? told;
 
     static PvpNet Net => PvpManager.instance.pvpNet;
@@ -27,7 +27,7 @@ public sealed class MainArenaPanel : BasePannel
         Press("btnArenaShop/button", () => GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(RingShop)));
         Press("btnArenaTicket", PvpManager.OpenTicketShop);
         Press("challengeBtn", OnChallengeClick);
-        // A tap that meets nothing else
+        // A tap that hits nothing else
         Press(() => Tell(null));
         Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
         Hear(EventName.ArenaRankInfoChange, () =>
@@ -89,7 +89,7 @@ public sealed class MainArenaPanel : BasePannel
         });
     }
 
-    /// <summary>Shows what is in a box. One that waits takes all that do, and so does one that has told it.</summary>
+    /// <summary>Shows what is in a box. Pressing a ready one, or the same one again, takes all that are ready.</summary>
     void OnBox(MainArenaTargetRewardItem pressed)
     {
         var box = pressed.itemArenaAttendRewardTable;

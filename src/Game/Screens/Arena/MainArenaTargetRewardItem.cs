@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A box that a number of matches opens.</summary>
+/// <summary>A box that opens after a number of matches.</summary>
 public sealed class MainArenaTargetRewardItem : ProgressChest
 {
-    /// <summary>Hears a press.</summary>
+    /// <summary>Called when the box is pressed.</summary>
     public Action<MainArenaTargetRewardItem>? Pressed;
 
     public arena_attend_reward itemArenaAttendRewardTable { get; private set; } = null!;

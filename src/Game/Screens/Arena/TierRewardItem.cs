@@ -3,12 +3,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a tier pays once, and a piece of the ladder that leads to it.</summary>
+/// <summary>A tier's one-time reward, and the piece of the ladder that leads to it.</summary>
 public sealed class TierRewardItem : ScreenPart
 {
     static readonly Color Reached = Color.Parse("#7bd36a"), Ahead = Color.Parse("#d9c3a0"), Bright = Color.Parse("#ffe9a0"), Plain = Color.Parse("#fff3df");
 
-    // One press takes all that wait.
+    // One press takes all waiting rewards.
     protected override void OnCreated() => Press("btnClaimable", () =>
     {
         foreach (var tier in arena_tier.All.Where(Arena.Waits)) PvpManager.instance.pvpNet.SendArenaCollectTierReward(tier.id);

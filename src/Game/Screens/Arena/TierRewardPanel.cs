@@ -3,12 +3,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tiers from the highest down. The list runs to the first one whose reward waits, or else to the next one to reach.</summary>
+/// <summary>The tiers from the highest down. Scrolls to the first whose reward waits, or else to the next one to reach.</summary>
 public sealed class TierRewardPanel : BasePannel
 {
     const double Sliding = 0.5;
 
-    /// <summary>So much of a tier has to be in view, or the list runs to it. Two others and a bit more stay above it.</summary>
+    /// <summary>The list scrolls if less than this of a tier is in view. Two others and a bit more stay above it.</summary>
     const float Seen = 100, Above = 95;
 
     ScrollArea list = null!;

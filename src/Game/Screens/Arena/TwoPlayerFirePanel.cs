@@ -28,7 +28,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
         Hear(EventName.PvpLvlRoundEnd, () =>
         {
             ShowBar(false);
-            // Time may have run out behind it.
+            // Time may have run out during a pause.
             GameUIManager.Close(UIModule.PauseEndUI);
         });
         Every(0.1, ShowMatch);
@@ -45,7 +45,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
         ShowMatch();
     }
 
-    /// <summary>With the end of the match all goes but the grass: its result may take a while.</summary>
+    /// <summary>Hides all but the grass when the match ends: its result may take a while.</summary>
     void ShowBar(bool show) => UIUtils.SetAlpha(Object.Get<Group>()!, show);
 
     void Show(string side, int head, string name, long power)

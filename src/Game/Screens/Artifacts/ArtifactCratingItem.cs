@@ -3,13 +3,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place on the table where treasures are combined, with the lines of the one that lies there. It can be dragged onto another place.</summary>
+/// <summary>A place on the table where treasures are combined. It shows its treasure's lines, and can be dragged onto another place.</summary>
 public sealed class ArtifactCratingItem : Draggable, IDropped
 {
     const int RandomLine = 3586;
 
     // Set in the template
-    /// <summary>What the finger carries: a copy of the treasure.</summary>
+    /// <summary>The copy of the treasure that is dragged.</summary>
     public GearCell? ghost;
 
     /// <summary>Where the lines are written.</summary>
@@ -27,7 +27,7 @@ public sealed class ArtifactCratingItem : Draggable, IDropped
 
     protected override void OnCreated() => Object.Find("slot")!.Get<Button>()!.Clicked.Add(() => Pressed?.Invoke());
 
-    /// <param name="isMain">It stays, and so do its lines.</param>
+    /// <param name="isMain">It is kept, and so are its lines.</param>
     public void UpdateUI(ArtifactObj? artifact, bool isMain)
     {
         this.artifact = artifact;
@@ -35,7 +35,7 @@ public sealed class ArtifactCratingItem : Draggable, IDropped
         Write(artifact == null ? [] : artifact.attr_obj_list.Select(line => Text(line, isMain)));
     }
 
-    /// <summary>What the first of three becomes: it gets one more line.</summary>
+    /// <summary>What the first of the three becomes, with one more line.</summary>
     public void ShowResult(ArtifactObj? main)
     {
         Show(artifact_synthesis.Get(main?.id ?? 0)?.artifact_finish ?? 0, main?.lv ?? 0);

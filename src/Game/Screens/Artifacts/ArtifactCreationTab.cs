@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Makes a treasure of three equal shards, or of one with star powder. Which one it becomes is a surprise.</summary>
+/// <summary>Makes a treasure from three equal shards, or from one and star powder. Which one it becomes is a surprise.</summary>
 public sealed class ArtifactCreationTab : ArtifactTab
 {
     List<PropsInfo> shards = [];
 
-    /// <summary>What lies on the table, and whether all three places hold it.</summary>
+    /// <summary>The kind of shard on the table, and whether it fills all three places.</summary>
     int shard;
     bool three;
 
@@ -81,7 +81,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
         }
     }
 
-    /// <summary>The table stays laid while there is enough for another one.</summary>
+    /// <summary>The shards stay on the table if there is enough for another one.</summary>
     void OnMade()
     {
         if (Recipe is { } recipe && ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) != null) Lay(0);

@@ -7,12 +7,12 @@ namespace Starstack.Game;
 /// <summary>All about a treasure: what it does at the start of fights, what it adds, and how good its lines are.</summary>
 public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
 {
-    /// <summary>What the screen about treasures is opened with: those to browse, by their numbers, and which one comes first. As a reward one is only shown.</summary>
+    /// <summary>The treasures to browse, by their uids, and the index of the first to show. A reward can only be looked at.</summary>
     public sealed record OpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
 
     const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102, Bond = 3569;
 
-    /// <summary>How much shorter the window is without its buttons, without a bond, and for each line that a treasure lacks.</summary>
+    /// <summary>How much shorter the window is without its buttons, without a bond, and for each missing line.</summary>
     const float ButtonHeight = 180, BondHeight = 70, LineHeight = 88;
     const int MostLines = 4;
 
@@ -30,7 +30,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         Press("Root/btnClose", OnClose);
         Press(["Bg", "Root"], () =>
         {
-            // What is only shown closes wherever it is tapped.
+            // A reward closes wherever it is tapped.
             if (Data.IsReward) OnClose();
         });
         Press("Root/btnLeft", () => Browse(-1));
@@ -88,7 +88,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         SetActive("Root/foot/btnStrengthen/RedDot", GameHelp.CanEnhanceArtifact(artifact.uid));
     }
 
-    /// <summary>Tells of the treasure that makes this one better, and whether both stand in their slots.</summary>
+    /// <summary>Shows the treasure's bond and whether it is active. Returns false if it has none.</summary>
     bool ShowBond(int id)
     {
         var bond = artifact_bonds.All.FirstOrDefault(row => row.artifact_group.Any(kind => kind.Contains(id)));

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The two orders that lists of treasures can be put in: by quality, or by kind.</summary>
+/// <summary>The two ways to sort a list of treasures: by quality, or by kind.</summary>
 public readonly record struct ArtifactOrder(bool ByKind)
 {
     const int Quality = 3211, Kind = 3212;

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The treasures' page among the heroes: the slots from which they help everybody, and all that the player has. A tapped one tells
-/// more, or waits until the player taps the slot that it is to go to. An empty slot shows what could go there, or where there is more.
+/// The heroes screen's page for treasures: slots in which they help all heroes, and all that the player has. A tapped one shows
+/// its details, or goes to the slot tapped next. An empty slot offers a treasure to put there, or leads to where to get one.
 /// </summary>
 public sealed class ArtifactPage : ScreenPart
 {
@@ -16,11 +16,11 @@ public sealed class ArtifactPage : ScreenPart
     List<ArtifactObj> artifacts = [];
     ArtifactOrder order;
 
-    /// <summary>The treasure whose plate lies open, and whether it waits for a slot.</summary>
+    /// <summary>The treasure whose plate is open, and whether it waits for a slot.</summary>
     ArtifactObj? raised;
     bool waits;
 
-    /// <summary>One that was sent in from its details: its plate opens when it has arrived.</summary>
+    /// <summary>A treasure put into a slot from its details. Its plate opens once it is there.</summary>
     long sentIn;
 
     List<ArtifactEquipItem> slots = [];
@@ -48,7 +48,7 @@ public sealed class ArtifactPage : ScreenPart
         Press("artifactUpFire/desBtn", () => OpenInfo(artifacts, raised!));
         Press("artifactUpFire/selectBtn", Wait);
         Press("bgMask", PutBack);
-        // Any tap that nothing else takes.
+        // A tap that hits nothing else.
         Press(PutBack);
         scroll.Moved.Add(_ =>
         {
@@ -111,7 +111,7 @@ public sealed class ArtifactPage : ScreenPart
         slots.ForEach(slot => slot.SelectUI(false));
     }
 
-    /// <summary>The list grows dark and the slots shake, until one of them is tapped.</summary>
+    /// <summary>Darkens the list and shakes the slots until one of them is tapped.</summary>
     void Wait()
     {
         EventName.SelectArtifactUpFire.Raise();

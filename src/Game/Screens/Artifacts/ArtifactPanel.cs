@@ -2,10 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The treasure workshop: treasures are made, combined, improved and refined, a tab for each.</summary>
+/// <summary>The treasure workshop, with a tab each for making, combining, improving and refining.</summary>
 public sealed class ArtifactPanel : BasePannel
 {
-    /// <summary>What the treasure workshop can be opened with: a tab, and a treasure to begin with.</summary>
+    /// <summary>The tab to open the workshop at, and the treasure to begin with.</summary>
     public sealed record OpenData(ArtifactPanelType PanelType, long Uid);
 
     static readonly string[] Tabs = ["creation", "synthesis", "enhancing", "refining"];
@@ -15,7 +15,7 @@ public sealed class ArtifactPanel : BasePannel
     ArtifactTab[] tabs = [];
     ArtifactTab tab = null!;
 
-    /// <summary>A treasure that the refining tab shows, too, when it is first opened.</summary>
+    /// <summary>A treasure that the refining tab also shows when it is first opened.</summary>
     long alsoToRefine;
 
     protected override void OnCreated()
@@ -44,7 +44,7 @@ public sealed class ArtifactPanel : BasePannel
             sorted.Order = sorted.Order.Other;
             Refresh();
         });
-        // One that is in use makes all heroes stronger.
+        // A treasure in use makes all heroes stronger.
         Hear(EventName.UpdateArtifact, () => Town.OpenHeroUpFireText(FireTextPanel.Foot));
         Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange], Refresh);
     }

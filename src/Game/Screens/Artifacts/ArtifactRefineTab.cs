@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Rolls new lines for a treasure. They stand beside the old ones until the player takes them, or rolls again.</summary>
+/// <summary>Rolls new lines for a treasure. They stay next to the old ones until the player takes them or rolls again.</summary>
 public sealed class ArtifactRefineTab : ArtifactSingleTab
 {
     const int RefineFirst = 3512, RefineAgain = 3513;
@@ -32,7 +32,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         SetActive("titles", artifact != null);
         var (now, next) = (artifact?.attr_obj_list ?? [], artifact?.wash_obj_list ?? []);
         ShowLines("leftAttribute", now, line => line.is_locked, _ => false);
-        // Who locks a line only after the roll keeps it the next time.
+        // A line locked only after the roll is kept in the next roll.
         bool Stays(ArtifactAttrObj line) => now.Exists(old => old.index == line.index && old.is_locked && (old.id, old.value) == (line.id, line.value));
         ShowLines("rightAttribute", next, Stays, line => !Stays(line));
 
@@ -54,7 +54,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
-    /// <summary>Until a roll or a lock is answered, nobody knows what he would pay, take or roll away, whichever treasure he looks at meanwhile.</summary>
+    /// <summary>Until a roll or a lock is answered, it isn't clear what a press would cost, take or replace, whichever treasure is shown.</summary>
     static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>() || Answers.Awaits<ArtifactAttributeLockInfo>();
 
     void Refine()
@@ -72,7 +72,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     void ToggleLock(ArtifactAttrObj line) => Net.SendArtifactAttribute(Chosen, line.index, !line.is_locked);
 
-    /// <summary>The new lines are seen to take the place of the old ones.</summary>
+    /// <summary>Shows how the new lines replace the old ones.</summary>
     void OnTaken(ArtifactObj artifact)
     {
         if (artifact.uid != Chosen) return;

@@ -2,18 +2,18 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The slots from which treasures help all heroes, one of each kind. The server is asked; its answer changes them.</summary>
+/// <summary>The slots in which treasures help all heroes, one of each kind. They change only once the server has answered.</summary>
 public static class ArtifactSlots
 {
     const int AllTaken = 3548;
 
-    /// <summary>What stands in a slot.</summary>
+    /// <summary>The treasure in a slot.</summary>
     public static ArtifactObj? In(int slot) => Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
         ? Player.Artifact(taken.value) : null;
 
     public static List<ArtifactObj> Filled => [.. artifact_formation.All.Select(row => In(row.id)).OfType<ArtifactObj>()];
 
-    /// <summary>Puts a treasure into a slot, in place of the one there; or says what is in the way.</summary>
+    /// <summary>Puts a treasure into a slot, replacing the one there, or returns what is in the way.</summary>
     public static Obstacle? Place(ArtifactObj artifact, artifact_formation slot)
     {
         var others = Filled.Where(other => other != In(slot.id)).Select(other => other.id);
@@ -22,7 +22,7 @@ public static class ArtifactSlots
         return null;
     }
 
-    /// <summary>The same with the first slot that is free.</summary>
+    /// <summary>The same with the first free slot.</summary>
     public static Obstacle? Place(ArtifactObj artifact) =>
         artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter) is { } free ? Place(artifact, free) : new(AllTaken);
 
@@ -31,6 +31,6 @@ public static class ArtifactSlots
         if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.value == artifact.uid) is { } taken) Net.SendArtifactFormationDown(taken.key);
     }
 
-    /// <summary>A badge tells that one of them could be improved.</summary>
+    /// <summary>Shows a badge if one of them can be improved.</summary>
     public static void ShowBadge() => RedDotManager.instance.Set(RedConfig.ArtifactRedPath, Filled.Exists(artifact => GameHelp.CanEnhanceArtifact(artifact.uid)));
 }

@@ -2,15 +2,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A cell of the treasures' lists: a treasure, or the shards that one is made of.</summary>
+/// <summary>A cell in a list of treasures: a treasure, or shards to make one from.</summary>
 public sealed class ArtifactSynthesisItem : GearCell
 {
     const int InUse = 3562;
 
-    /// <summary>The place of the entry in its list.</summary>
+    /// <summary>The entry's index in its list.</summary>
     int entry;
 
-    /// <summary>It lies on the table, and is taken back from there.</summary>
+    /// <summary>It lies on the table, and can only be taken back there.</summary>
     bool isOut;
 
     public Action<int>? Tapped { get; set; }

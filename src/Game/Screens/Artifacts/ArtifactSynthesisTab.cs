@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Makes one better treasure of three equal ones. The first stays and is fed with the others, so that it may be one that is in use or
+/// Makes a better treasure from three equal ones. The first is kept and the others are used up, so only the first may be in use or
 /// locked. Treasures can be dragged from place to place.
 /// </summary>
 public sealed class ArtifactSynthesisTab : ArtifactListTab
@@ -52,7 +52,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
         FindButton("btnSynthetic").Interactable = true;
     }
 
-    /// <summary>Fills the first empty place. Another kind begins anew; a fourth one takes the place of the second.</summary>
+    /// <summary>Fills the first empty place. Another kind clears the table first; a fourth one replaces the second.</summary>
     protected override void Choose(ArtifactObj artifact)
     {
         if (chosen.Any(uid => uid != 0 && Player.Artifact(uid)?.id != artifact.id)) Array.Clear(chosen);
@@ -75,7 +75,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
 
     void Swap(int from, int to)
     {
-        // Whoever leaves the first place is to be used up.
+        // A treasure that leaves the first place will be used up.
         long fed = from == 0 ? chosen[from] : to == 0 ? chosen[to] : 0;
         if (Player.Artifact(fed) is not { } artifact || MayBeFed(artifact)) (chosen[from], chosen[to]) = (chosen[to], chosen[from]);
         Redraw();

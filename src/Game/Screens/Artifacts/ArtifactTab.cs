@@ -12,20 +12,20 @@ public abstract class ArtifactTab : ScreenPart
     /// <summary>How much room the table leaves for the list.</summary>
     public float listHeight;
 
-    /// <summary>What the player pays with here, to be shown above the window.</summary>
+    /// <summary>What the player pays with here, shown above the window.</summary>
     public int[] goods = [];
 
-    /// <summary>Shows the list anew.</summary>
+    /// <summary>Redraws the list.</summary>
     public Action ListChanged { get; set; } = () => { };
 
-    /// <summary>Whether the list can be put in another order.</summary>
+    /// <summary>Whether the list can be sorted.</summary>
     public virtual bool Sorts => true;
 
     public abstract int Count { get; }
     public abstract void Fill(ArtifactSynthesisItem cell, int entry);
     public abstract void Tap(int entry);
 
-    /// <summary>Tells that something in the list was tapped.</summary>
+    /// <summary>Raised when something in the list is tapped.</summary>
     public abstract Event<GearCell> SelectItem { get; }
 
     /// <summary>Clears the table, or puts a treasure there.</summary>

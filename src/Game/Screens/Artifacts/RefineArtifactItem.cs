@@ -3,14 +3,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A line of a treasure, with a bar that tells how good it is. Where lines are refined it can be locked.</summary>
+/// <summary>A line of a treasure, with a bar that shows how good it is. On the refining tab it can be locked.</summary>
 public sealed class RefineArtifactItem : ScreenPart
 {
-    /// <summary>Seconds until a line goes or comes, and those that it takes.</summary>
+    /// <summary>Seconds until a line fades in or out, and how long that takes.</summary>
     const double Waiting = 0.5, Fading = 1;
 
     // Set in the template
-    /// <summary>Pictures of the bar, from bad lines to the best.</summary>
+    /// <summary>Pictures of the bar, from the worst lines to the best.</summary>
     public string[] bars = [];
 
     ArtifactAttrObj line = null!;
@@ -29,11 +29,11 @@ public sealed class RefineArtifactItem : ScreenPart
     }
 
     /// <param name="stays">Refining leaves it as it is.</param>
-    /// <param name="isNew">It is worth a look.</param>
+    /// <param name="isNew">Shown in green.</param>
     public void UpdateUI(ArtifactAttrObj line, int artifactId, bool stays, bool isNew)
     {
         this.line = line;
-        // It may still be on its way.
+        // It may still be fading.
         if (Object.Get<Group>() is { } group) StartFrom(group, 1);
         var gain = GearGain.Of(line);
         SetText("txtArtifactAttribute", gain.Name);
@@ -50,7 +50,7 @@ public sealed class RefineArtifactItem : ScreenPart
 
     public void FadeIn() => FadeTo(1);
 
-    /// <summary>A line that isn't there any more is seen to go.</summary>
+    /// <summary>Fades out a line that is no longer there.</summary>
     public void FadeOut()
     {
         Object.Active = true;

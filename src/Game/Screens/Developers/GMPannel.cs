@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One page of commands that bring a player far at once, and two things to look at: a lesson and a soup. Opened from <see cref="GmPanel"/>.</summary>
+/// <summary>One page of commands for quick progress, and two things to look at: a lesson and a soup. Opened from <see cref="GmPanel"/>.</summary>
 public sealed class GMPannel : GmScreen
 {
     const int Lesson = 10436, Soup = 1101;
@@ -39,7 +39,7 @@ public sealed class GMPannel : GmScreen
         FindInputField("page/props/propNumInputField").Text = "10000";
     }
 
-    /// <summary>Lessons show on the game itself, not on its commands.</summary>
+    /// <summary>Lessons are shown on the game itself, not on its commands.</summary>
     void ShowLesson()
     {
         if (guide.Get(Lesson) is not { } step) return;
@@ -48,7 +48,7 @@ public sealed class GMPannel : GmScreen
         GuideManger.OpenGuidePanel(step);
     }
 
-    /// <summary>The cats of the walk that goes on get what a witch could have cooked.</summary>
+    /// <summary>Gives the cats on the current walk a soup as a witch might cook it.</summary>
     static void CookSoup()
     {
         Walk.allBuffList.Add(Soup);

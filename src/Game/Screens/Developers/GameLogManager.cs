@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The log inside the game: a red strip tells of errors, and a view behind it lists what was remembered, by level or by a
-/// search. It lists lines, since a busy log is far too long to be laid out as one text.
+/// The log inside the game: a red strip shows errors, and opens a view that lists what was logged, by level or by a
+/// search. It lists lines, since a busy log is far too long to lay out as one text.
 /// </summary>
 public sealed class GameLogManager : ScreenPart
 {
@@ -16,7 +16,7 @@ public sealed class GameLogManager : ScreenPart
     string[] lines = [];
     Color colour = Color.White;
 
-    /// <summary>Puts it on the layer above everything, where it outlives the screens.</summary>
+    /// <summary>Puts it on the topmost layer, where it outlives the screens.</summary>
     public static void Show() =>
         Stage.Current.Resources.Template("prefab/UI/gameLog")?.Copy(UIManager.instance.GetLayer(UILayerConfig.UINoticeLayer)!.GetLayerGo());
 
@@ -48,7 +48,7 @@ public sealed class GameLogManager : ScreenPart
 
     protected override void OnDestroyed() => LogManager.sysErrorCallback -= OnSysErrorCallback;
 
-    /// <summary>The strip has room for the newest errors, each without its stack.</summary>
+    /// <summary>The strip shows the newest errors, without their stacks.</summary>
     void OnSysErrorCallback(string text)
     {
         errors.Enqueue(text.Split('\n', 2)[0]);
@@ -69,7 +69,7 @@ public sealed class GameLogManager : ScreenPart
         Fill(LogManager.GetLogType(level));
     }
 
-    /// <summary>Begins at the end, where the newest stands.</summary>
+    /// <summary>Starts at the end, where the newest lines are.</summary>
     void Fill(string text)
     {
         lines = [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries).SelectMany(line => line.Chunk(LettersInRow), (_, part) => new string(part))];

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Commands that developers write as numbers: "1#1#21001_100" gives 100 diamonds.</summary>
 public static class GmCommands
 {
-    /// <summary>Nothing for a text that names no command. What stands behind a third "#" doesn't count.</summary>
+    /// <summary>Null for a text that names no command. Anything after a third "#" is ignored.</summary>
     public static ItemGmCmd? Read(string text)
     {
         if (text.Split('#') is not [var kind, var number, var about, ..]

@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a button of the developers' commands: sends one of them.</summary>
+/// <summary>Sends a developers' command when its button is pressed.</summary>
 public sealed class GmOrder : Component
 {
     public string command = "";
 
-    /// <summary>What the command is about: words, or fields beside the button by their names. Nothing is sent while one of them is empty.</summary>
+    /// <summary>The command's arguments: words, or names of fields next to the button. Nothing is sent while one of them is empty.</summary>
     public string[] args = [];
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the developers' screens of commands share: all that changes something in the game itself, or takes several commands.</summary>
+/// <summary>What the developers' command screens share: all that changes the game itself, or takes several commands.</summary>
 public abstract class GmScreen : BasePannel
 {
     const int TowerTicket = 22121, Queue = 1, Round = 5;
@@ -35,13 +35,13 @@ public abstract class GmScreen : BasePannel
     protected void ChooseMonsters(string line) => OnNumber(line, id => monster.Get(id) != null, id => (ConstConfig.testMonsterId, ConstConfig.testMonster) = (id, true));
     protected void ChooseRound(string line) => OnNumber(line, round => round > 0, round => (State.jumpRoundId, State.isJumpRound) = (round, true));
 
-    /// <summary>Sends what is written as numbers.</summary>
+    /// <summary>Sends a command written as numbers.</summary>
     protected void SendFree(string field)
     {
         if (GmCommands.Read(FindInputField(field).Text) is { } order) Net.SendItemGM(order.cmd, order.args);
     }
 
-    /// <summary>Says what a button does with the number beside it, if that is one to work with.</summary>
+    /// <summary>Sets what a button does with the number next to it, if that fits.</summary>
     protected void OnNumber(string line, Func<int, bool> fits, Action<int> act) => Press(line + "/btn", () =>
     {
         if (Number(line + "/value") is not { } number || !fits(number)) return;
@@ -51,6 +51,6 @@ public abstract class GmScreen : BasePannel
 
     protected int? Number(string field) => int.TryParse(FindInputField(field).Text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    /// <summary>Tells that something was done.</summary>
+    /// <summary>Confirms that something was done.</summary>
     protected virtual void Tell() { }
 }

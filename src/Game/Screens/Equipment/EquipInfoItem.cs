@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A piece that a hero could wear, beside what he wears now.</summary>
+/// <summary>A piece a hero could wear, compared with the one worn now.</summary>
 public sealed class EquipInfoItem : ScreenPart
 {
     const int Wear = 3019, Change = 3514;

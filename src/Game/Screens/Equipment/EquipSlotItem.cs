@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One of a hero's four places for equipment. A tap tells about the piece, or lists what fits into an empty one.</summary>
+/// <summary>One of a hero's four slots for equipment. A tap shows details of the piece, or what fits into an empty slot.</summary>
 public sealed class EquipSlotItem : ScreenPart
 {
     int heroId;
     EquipmentType kind;
     EquipmentObj? piece;
 
-    /// <summary>Something better lies about for this place.</summary>
+    /// <summary>The player has something better for this slot.</summary>
     public bool isShowRedPoint { get; private set; }
 
     protected override void OnCreated() => Press("btnClick", OnPressed);

@@ -2,28 +2,28 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a piece is to be fed with: other pieces, and so many scrolls.</summary>
+/// <summary>What to feed a piece with: other pieces, and this many scrolls.</summary>
 public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<EquipmentObj> SupplementaryEquipmentObjList, int Scrolls);
 
-/// <summary>Proposes what pieces are fed with: first scrolls, then the least worthy of other pieces. The server decides.</summary>
+/// <summary>Proposes what to feed pieces with: scrolls first, then the least valuable other pieces. The server decides.</summary>
 public static class EquipmentHelp
 {
     static (int Id, int Worth) Scroll(EquipmentObj target) => EquipmentPieces.Scroll(TableSet.Current, target.id);
 
-    /// <summary>The pieces that are missed least come first.</summary>
+    /// <summary>The least valuable pieces come first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
         pieces.OrderBy(piece => (Worth(piece), piece.lv, item.Get(piece.id)?.subclass ?? 0)).ThenByDescending(piece => (piece.id, piece.uid));
 
     public static (int Quality, int Stars) Worth(EquipmentObj piece) => (item.Get(piece.id)?.quality ?? 0, equipment.Get(piece.id)?.level ?? 0);
 
-    /// <summary>Whether a piece may be proposed as food: who wants to use up a better one chooses it himself.</summary>
+    /// <summary>Whether a piece may be proposed as food. Better ones are only used up if the player chooses them.</summary>
     public static bool IsFoodFor(EquipmentObj piece, EquipmentObj target) => Worth(piece).CompareTo(Worth(target)) <= 0;
 
-    /// <summary>Just enough to turn a piece into the next better one; nothing when all there is doesn't do.</summary>
+    /// <summary>Just enough to turn a piece into the next better one; null if there isn't enough.</summary>
     /// <param name="pieces">Those that may be used up.</param>
     public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum(Scroll(target).Id));
 
-    /// <summary>Proposals for many pieces, the least worthy first. Nothing is used twice, and what is fed isn't used up.</summary>
+    /// <summary>Proposals for many pieces, the least valuable first. Nothing is used twice, and what is fed isn't food.</summary>
     public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IEnumerable<EquipmentObj> pieces)
     {
         var left = SortEquip(pieces).ToList();
@@ -39,13 +39,13 @@ public static class EquipmentHelp
         return proposals;
     }
 
-    /// <summary>The best pieces first, among equals those that have cost the least.</summary>
+    /// <summary>The best pieces first; among equals, those that have cost the least.</summary>
     public static IEnumerable<EquipmentObj> SortEquip(IEnumerable<EquipmentObj> pieces) =>
         pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
 
     /// <summary>
-    /// A batch clears out: it begins with the best of what is no better in any respect, saves a scroll where pieces don't waste more
-    /// than was missing, and without scrolls names one piece, which the player adds to.
+    /// A batch clears out: it feeds the best of the pieces that beat the target in no respect, saves a last scroll if they waste
+    /// less than was missing, and without scrolls names a single piece for the player to add to.
     /// </summary>
     static EquipmentMaterial? ProposeInBatch(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {
@@ -66,22 +66,22 @@ public static class EquipmentHelp
         var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls, Scroll(target).Worth);
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
-        // A last scroll would do, too. Pieces take the place of a single one if they waste less.
+        // One more scroll would do. If it would be the only one, pieces that waste less replace it.
         return used == 0 && Enough(food, rest, Scroll(target).Worth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
     }
 
-    /// <summary>Other pieces for the same place that nobody wears.</summary>
+    /// <summary>Other pieces for the same slot that nobody wears.</summary>
     static IEnumerable<EquipmentObj> LikeIt(EquipmentObj target, equipment row, IEnumerable<EquipmentObj> pieces) =>
         pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group);
 
-    /// <summary>As many scrolls as there are and as go in whole, and what is still missing then.</summary>
+    /// <summary>How many of the scrolls can be used in full, and what is still missing then.</summary>
     static (int Used, int Missing) FillWithScrolls(int needed, int scrolls, int worth)
     {
         int used = Math.Min(needed / worth, scrolls);
         return (used, needed - used * worth);
     }
 
-    /// <summary>The first pieces that are worth so much together; nothing when they are worth too much beyond that, or too little.</summary>
+    /// <summary>The first pieces that add up to this much; null if they exceed it by too much, or don't reach it.</summary>
     static List<EquipmentObj>? Enough(IEnumerable<EquipmentObj> pieces, int rest, int tooMuch)
     {
         List<EquipmentObj> chosen = [];

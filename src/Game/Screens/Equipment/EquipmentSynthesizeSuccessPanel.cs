@@ -3,15 +3,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Tells what a piece has gained by becoming a better one.</summary>
+/// <summary>Shows what a piece has gained by becoming a better one.</summary>
 public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthesizeSuccessPanel.OpenData>
 {
-    /// <summary>What the good news about a piece is opened with: the piece before and after.</summary>
+    /// <summary>The piece before and after.</summary>
     public sealed record OpenData(EquipmentObj LastEquipmentObj, EquipmentObj NextEquipmentObj);
 
     const int HighestLevel = 3588;
 
-    /// <summary>How much shorter the window is when no line was opened.</summary>
+    /// <summary>How much shorter the window is without a new line.</summary>
     const float LineHeight = 144;
 
     float fullHeight, tipAt;
@@ -25,7 +25,7 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
     public override void OnEnable()
     {
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
-        // When nobody wears it, the first of the line-up is pleased.
+        // If nobody wears it, the first of the line-up cheers.
         HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id != 0 ? after.hero_id : State.fightCatIds.FirstOrDefault(), "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
         var better = Find<GearCell>("bg/equipmentProp2");
@@ -43,7 +43,7 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
         ShowNewLine(after, item.Get(before.id)?.quality ?? 0, item.Get(after.id)?.quality ?? 0);
     }
 
-    /// <summary>What the line-up has gained stands where the workshop has its buttons.</summary>
+    /// <summary>Messages about gains would cover the workshop's buttons.</summary>
     public override void OnDisable() => GameHelp.HushChanges();
 
     void ShowNewLine(EquipmentObj piece, int before, int now)

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>What a piece adds to an attribute.</summary>
-/// <param name="Format">Whether the value is a number or a part (<see cref="FormatType"/>).</param>
+/// <param name="Format">Whether the value is a number or a rate (<see cref="FormatType"/>).</param>
 public readonly record struct GearGain(int Attribute, int Value, int Format)
 {
     /// <summary>As players read it.</summary>

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A piece that is to become better, and what it is fed with: other pieces, and scrolls.</summary>
+/// <summary>A piece to improve, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
     /// <summary>The item that counts as scrolls for it.</summary>
@@ -24,14 +24,14 @@ public sealed class GearMeal(EquipmentObj target)
 
     public bool IsEnough => Experience >= Need;
 
-    /// <summary>What comes back, all of it scrolls of one kind.</summary>
+    /// <summary>What is returned, all as scrolls of one kind.</summary>
     public itemInfo? Back => EquipmentPieces.Back(TableSet.Current, target.id, Experience, Pieces).FirstOrDefault();
 
     public Obstacle? Obstacle => EquipmentPieces.Merge(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
 
     public bool Has(EquipmentObj food) => food.uid == 0 ? Scrolls > 0 : Pieces.Contains(food);
 
-    /// <summary>Takes what is proposed; without a proposal all that may be, which won't do.</summary>
+    /// <summary>Takes the proposal, or without one all allowed food, which won't be enough.</summary>
     /// <returns>Whether it is enough.</returns>
     public bool Fill(EquipmentMaterial? proposal, IEnumerable<EquipmentObj> all)
     {

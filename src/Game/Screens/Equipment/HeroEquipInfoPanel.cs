@@ -10,7 +10,7 @@ namespace Starstack.Game;
 public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 {
     /// <summary>What the equipment's details are opened with: a piece that a hero wears, or with <paramref name="IsShow"/> one that is only looked at.</summary>
-    /// <param name="Uid">0 for what nobody owns yet: it is shown as <paramref name="ItemId"/> at <paramref name="Level"/>.</param>
+    /// <param name="Uid">0 for a piece nobody owns yet, shown as <paramref name="ItemId"/> at <paramref name="Level"/>.</param>
     public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId, int Level = 1);
 
     const int FirstSlotName = 152100;
@@ -63,7 +63,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
         foreach (var part in (string[])["btnClose", "btnUnlock", "btnList", "bg1/mask/wearer"]) SetActive("Root/" + part, !look);
         SetActive("Root/txtTip", look);
-        // Over the hero's own screen it stands in its place; an item is looked at wherever it lies.
+        // A worn piece replaces the hero's screen; one only looked at leaves what is behind it in view.
         SetActive("place", !look);
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;
@@ -74,13 +74,13 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
     void ShowLock() => ShowLock(Piece.is_locked, isKnown: true);
 
-    /// <summary>The answer may be about the piece that was looked at before.</summary>
+    /// <summary>The answer may be about a piece that was shown before.</summary>
     void OnLockAnswered(long uid)
     {
         if (uid == Data.Uid) ShowLock();
     }
 
-    /// <param name="isKnown">It is so; otherwise the server is being asked for it.</param>
+    /// <param name="isKnown">False while the server is being asked for it.</param>
     void ShowLock(bool locked, bool isKnown)
     {
         SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (locked ? "lock" : "unlock"));

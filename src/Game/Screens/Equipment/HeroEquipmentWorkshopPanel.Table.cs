@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The table: the piece, what becomes of it, and how much it has been fed.</summary>
+/// <summary>The table: the piece, what it becomes, and how much it has been fed.</summary>
 public sealed partial class HeroEquipmentWorkshopPanel
 {
     GearMeal? meal;
@@ -34,7 +34,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
         Say("txtTip", meal != null ? VeryBest : hero == 0 ? ChooseFirst : WearFirst);
         list.UpdateList();
         FindButton("buttons/btnSynthetic").Interactable = true;
-        // Without a piece it costs nothing yet.
+        // Without a piece the price isn't known.
         var price = (equipment_synthesis.Get(meal?.Target.id ?? 0) ?? equipment_synthesis.All[0]).item_consume.Items().Take(1);
         FindGo("buttons/btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: meal != null));
         if (!cooks) return;
@@ -55,7 +55,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
             (row, gain) => row.UpdateUI((AttributesType)gain.Attribute, gain.Text, after.Find(better => better.Attribute == gain.Attribute).Text));
     }
 
-    /// <summary>A tap feeds the piece with something, or takes it back.</summary>
+    /// <summary>Feeds this to the piece, or takes it back.</summary>
     void Feed(EquipmentObj food)
     {
         if (meal!.Has(food)) meal.Remove(food);
@@ -91,7 +91,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
     }
 
     /// <summary>
-    /// The push with the piece's new state has come before. It stays on the table: perhaps it can become better still.
+    /// The push with the piece's new state has already arrived. The piece stays on the table, to be improved further.
     /// </summary>
     void OnCombined()
     {

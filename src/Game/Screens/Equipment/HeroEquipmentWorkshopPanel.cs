@@ -5,15 +5,15 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Turns a piece into a better one. The first piece that is tapped goes onto the table; what it is fed with is chosen for the
-/// player, who can change it by further taps. This file: the list and its tabs; the other: the table.
+/// Turns a piece into a better one. The first piece tapped goes onto the table. What to feed it with is chosen for the
+/// player, who can change that by further taps. This file has the list and its tabs, the other the table.
 /// </summary>
 public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 {
-    /// <summary>What the equipment workshop is opened with: a piece, and the hero whose other pieces stand behind the tabs. Without data it offers all that lies about.</summary>
+    /// <summary>What the equipment workshop is opened with: a piece, and the hero whose pieces the tabs show. Without data it offers all pieces.</summary>
     public sealed record OpenData(long Uid, int HeroId);
 
-    // What the order is called, and what taps are answered with
+    // Names of the sort orders, and answers to taps
     const int ByQuality = 3211, ByLevel = 3214, PutSomethingIn = 3523, WearFirst = 3556, ChooseFirst = 3558, VeryBest = 3571, TooLittle = 3572, IsEnough = 3580;
 
     const double Flying = 0.25;
@@ -26,7 +26,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     EquipmentType slot;
     bool byLevel, flies;
 
-    /// <summary>The hero whose pieces stand behind the tabs; 0 when the player looks for pieces in the list.</summary>
+    /// <summary>The hero whose pieces the tabs show; 0 if the player chooses pieces from the list.</summary>
     int hero;
 
     protected override void OnCreated()
@@ -117,7 +117,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 
     void OnCell(EquipmentLIstProp cell)
     {
-        // The very best isn't fed.
+        // The very best can't be fed.
         if (flies || meal is { Result: 0 }) return;
         (meal?.Has(cell.EquipmentObj) == true ? EventName.EquipmentSynthesisListSelfItemRemove : EventName.EquipmentSynthesisSelectItem).Raise(cell);
         if (meal == null) Fly(cell);

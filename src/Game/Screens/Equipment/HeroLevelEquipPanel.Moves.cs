@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How pieces change places: they start where they were seen last.</summary>
+/// <summary>How pieces change places, starting where they were last seen.</summary>
 public sealed partial class HeroLevelEquipPanel
 {
     // Seconds
@@ -14,7 +14,7 @@ public sealed partial class HeroLevelEquipPanel
     static readonly Vector3 Above = new(0, 40, 0);
     const float Near = 1.25f, InRow = 140 / 170f;
 
-    /// <summary>The next row's place, seen from a row.</summary>
+    /// <summary>The next row's place, relative to a row.</summary>
     static readonly Vector2 RowBelow = new(0, -196);
 
     /// <summary>The piece that was last shown on the hero; 0 for none.</summary>
@@ -34,7 +34,7 @@ public sealed partial class HeroLevelEquipPanel
         }
     }
 
-    /// <summary>Where all that can be seen lies: rows in the list, and pieces on the screen.</summary>
+    /// <summary>Where everything in view is: rows in the list, and pieces on the screen.</summary>
     (Dictionary<long, Vector2> Rows, Dictionary<long, Vector3> Pieces) Places()
     {
         var (rows, cells) = (new Dictionary<long, Vector2>(), new Dictionary<long, Vector3>());
@@ -98,7 +98,7 @@ public sealed partial class HeroLevelEquipPanel
         return flying.Object;
     }
 
-    /// <summary>All lies where it belongs.</summary>
+    /// <summary>Puts everything where it belongs.</summary>
     void Settle()
     {
         if (!moving) return;

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What a hero wears in one slot, and below it all that fits there, also what others wear. A chosen piece flies up to him, the one
-/// that he had flies down to the rest. This file: what is shown, and what is asked of the server; the other lets it move.
+/// What a hero wears in one slot, and below it all that fits there, even if others wear it. A chosen piece flies up to the hero,
+/// and the old one down to the rest. This file: what is shown and what is asked of the server; the other: how pieces move.
 /// </summary>
 public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel.OpenData>
 {
@@ -16,14 +16,14 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     ScrollArea scroll = null!;
     Toggle others = null!;
 
-    /// <summary>The colour behind a hero who wears nothing.</summary>
+    /// <summary>The colour behind a hero that wears nothing.</summary>
     Color bare;
     EquipmentType slot;
 
-    /// <summary>The rows in view.</summary>
+    /// <summary>The pieces in the list.</summary>
     List<EquipmentObj> pieces = [];
 
-    /// <summary>What the hero is about to wear: answers to the steps until then change nothing here.</summary>
+    /// <summary>What the hero is about to wear. Until then, answers to single steps change nothing here.</summary>
     EquipmentObj? coming;
     bool changed;
 
@@ -49,7 +49,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Press("btnRight", () => Step(1));
         Press("equipInfoItem/worn/btnEquip", TakeOff);
         Press("equipInfoItem/notEquip/btnAdd", Fill);
-        // A swap dresses another hero, too: that is none of this screen's business.
+        // A swap also dresses another hero, which doesn't concern this screen.
         Hear(EventName.EquipmentEquipSuccess, asked =>
         {
             if (asked.hero_id == Data.HeroId) OnChanged();
@@ -79,7 +79,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         if (changed) EventName.UpdateEquipmentHeroLevelUpList.Raise();
     }
 
-    /// <summary>Each slot begins with all that there is for it.</summary>
+    /// <summary>Each slot starts with other heroes' pieces shown.</summary>
     void ShowNew(EquipmentType next)
     {
         others.SetSilently(true);
@@ -94,7 +94,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Refresh();
     }
 
-    /// <summary>Goes round all slots of a hero.</summary>
+    /// <summary>Cycles through the hero's slots.</summary>
     void Step(int way)
     {
         const int Last = (int)EquipmentType.Boots;
@@ -118,14 +118,14 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
     }
 
-    /// <summary>An empty slot takes the best that lies about, or tells where there is something.</summary>
+    /// <summary>Fills an empty slot with the best spare piece, or tells where to get one.</summary>
     void Fill()
     {
         if (GameHelp.FindBetterPiece(Data.HeroId, (int)slot) is { } best) PutOn(best);
         else if (equipment.All.FirstOrDefault(row => row.group == (int)slot) is { } simplest) GameHelp.OpenPropWherePanel(simplest.id);
     }
 
-    // Each piece is in one place at any time: who puts one on takes his own off first, and so does whoever wears it.
+    // A piece is only ever in one place, so both the hero and the piece's wearer take theirs off first.
     void PutOn(EquipmentObj piece)
     {
         if (IsBusy) return;
@@ -151,7 +151,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Town.OpenFireText(FireTextPanel.Foot);
     }
 
-    /// <summary>A step was refused or lost: things are shown as they are now.</summary>
+    /// <summary>A step was refused or lost: shows the current state.</summary>
     void GiveUp()
     {
         coming = null;

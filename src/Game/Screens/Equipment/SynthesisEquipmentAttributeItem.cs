@@ -3,12 +3,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The extra line that a better piece will open; it comes and goes to be noticed.</summary>
+/// <summary>The extra line that a better piece will open; it fades in and out to be noticed.</summary>
 public sealed class SynthesisEquipmentAttributeItem : ScreenPart
 {
     const double Fading = 1, Staying = 0.5;
 
-    /// <param name="quality">What the piece has now.</param>
+    /// <param name="quality">The piece's quality now.</param>
     public void UpdateUI(int result, int quality)
     {
         int group = equipment.Get(result)?.group ?? 0, reached = item.Get(result)?.quality ?? 0;

@@ -3,13 +3,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A cat of the walk with its stars. A tap gives it one more, if the offer says so; until that is shown, it takes no other.</summary>
+/// <summary>A cat of the walk with its stars. A tap asks for one more; until that is shown, further taps are ignored.</summary>
 public sealed class HeroTemplate : ScreenPart
 {
     const double Growth = 0.1;
     const float Grown = 1.1f;
 
-    /// <summary>The stars behind which there are no more.</summary>
+    /// <summary>The most stars it can have.</summary>
     int top;
     int shown;
     bool isStarUp;
@@ -37,7 +37,7 @@ public sealed class HeroTemplate : ScreenPart
         ShowStars();
     }
 
-    /// <summary>A star has come for somebody; perhaps for this one.</summary>
+    /// <summary>A cat has got a star, perhaps this one.</summary>
     public void RefreshStar()
     {
         if (Hero == null || Hero.star == shown) return;

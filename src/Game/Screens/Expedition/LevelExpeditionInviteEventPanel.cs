@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Rock, paper, claws against the gambler. The server decides who wins, and the gambler then shows the paw that fits. What the
-/// game has brought is told when the screen closes.
+/// Rock, paper, claws against the gambler. The server decides who wins, and the gambler then shows the matching paw. The
+/// rewards are announced when the screen closes.
 /// </summary>
 public sealed class LevelExpeditionInviteEventPanel : BasePannel
 {
@@ -30,7 +30,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         (own, other) = (Place("Root/own"), Place("Root/other"));
         foreach (var paw in paws) Press($"Root/btn{paw}", () => Pick(paw));
         Hear(EventName.ExpeditionSpecialEventChange, Play);
-        // The gambler waits outside and asks again.
+        // Back on the walk, the gambler asks again.
         HearRefused<ExpeditionHandleEvent>(_ => OnClose());
 
         (SceneObject, Vector2) Place(string path) => (FindGo(path), FindRectTransform(path).Anchored);
@@ -84,7 +84,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         GameSound.PlaySound(won ? SoundIds.Reward : SoundIds.WindowCloses);
     }
 
-    /// <summary>The picture of claws looks to the other side than the rest.</summary>
+    /// <summary>The picture of claws faces the other way.</summary>
     static void Show(SceneObject node, Paw paw, float size)
     {
         var image = node.GetBelow<Image>()!;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Lies over the walk: how far one is, what has happened, and the buttons of the present phase.</summary>
+/// <summary>Shown over the walk: progress, what has happened, and the buttons of the current phase.</summary>
 public sealed class LevelExpeditionMainPannel : BasePannel
 {
     const int Stops = 7123, HighestLevel = 3001, ChestFills = 7121;
@@ -49,7 +49,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         Hear([EventName.ExpeditionLvup, EventName.ExpeditionUpdateExp, EventName.ExpeditionUpdateExploreAccValue], ShowProgress);
         Hear([EventName.ExpeditionCatFood, EventName.ExpeditionRefreshCatfood, EventName.ExpeditionUpdateCatfood], ShowFood);
         Hear([EventName.DiamondChange, EventName.CoinChange], ShowPurse);
-        // His bar needs the place.
+        // The boss's bar needs the space.
         Hear(EventName.ShowBossHp, _ =>
         {
             SetActive("top/exp", false);
@@ -70,13 +70,13 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         ShowRecord();
     }
 
-    /// <summary>Shows the buttons of the phase, or what stands in place of them all: stars to be given.</summary>
+    /// <summary>Shows the buttons of the phase, or instead of them the stars to be given.</summary>
     void ShowPhase()
     {
         var phase = Walk.expeditionState;
         bool isReady = phase is ExpeditionState.Ready or ExpeditionState.ExploreReady, gives = phase == ExpeditionState.Ready && Walk.left_hero_star_up_times > 0;
         int asks = phase == ExpeditionState.ExploreEventRun ? Manage.Met?.type ?? 0 : 0;
-        // Behind the settlement there is nothing to tell any more.
+        // After the settlement there is nothing left to show.
         SetActive("top", Walk.state != LevelExpeditionParam.NoRun);
         SetActive("down/UpgradeStarTemplate", gives);
         SetActive("down/content", !gives);
@@ -130,7 +130,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         CountDown();
     }
 
-    /// <summary>When the next food is due; then the server is asked how much there is.</summary>
+    /// <summary>Counts down to the next food, then asks the server how much there is.</summary>
     void CountDown()
     {
         bool isFull = Walk.catfood >= Walk.catfood_max;
@@ -143,7 +143,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
 
     void ShowSpeed() => SetSprite("top/addSpeed/icon", State.GetAddSpeed(LevelType.expedition) > 0 ? "speed-2" : "speed-1");
 
-    /// <summary>Empties the diary first: its list doesn't write lines again that it shows already.</summary>
+    /// <summary>Empties the diary first, as its list doesn't rewrite lines that it already shows.</summary>
     public override void SwitchLanguages()
     {
         Record.ShowList(0);
@@ -157,7 +157,7 @@ public sealed class LevelExpeditionMainPannel : BasePannel
         var list = Record;
         int lines = Walk.event_handle_log_obj_list.Count;
         list.ShowList(lines);
-        // The line before was written as the last one, and isn't that any more.
+        // The line before was written as the last one, which it no longer is.
         if (lines > 1) list.UpdateCell(lines - 1);
         list.ShowBottom();
     }

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whether to open a locked box, and for what. There is no way around an answer.</summary>
+/// <summary>Asks whether to open a locked box for a price. Closes only with an answer.</summary>
 public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
 {
     const int Title = 7114, Leave = 7115, Rattles = 7116;
@@ -25,7 +25,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     public override void SwitchLanguages() =>
         (titleText.Text, explainText.Text, leftBtnText.Text) = (Text(Title), Text(Rattles), Text(Leave));
 
-    /// <summary>Diamonds open it for those who lack what it asks for.</summary>
+    /// <summary>Players who lack what it asks for can pay with diamonds.</summary>
     void ShowPrice()
     {
         if (expedition_event_content.Get(Walk.event_id) is not { consumption_item_1.Length: > 0 } row) return;

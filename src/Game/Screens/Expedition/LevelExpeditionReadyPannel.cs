@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into the expedition: who walks, and what can be found. While a run is under way it leads back there, or home.</summary>
+/// <summary>The way into the expedition: who walks, and what can be found. During a run it leads back there, or gives it up.</summary>
 public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 {
     const int Title = 7101, Trail = 7103;
@@ -14,7 +14,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        // Setting out is free; each step takes its food.
+        // Setting out is free; each step costs food.
         foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
         Press("away/goHomeBtn", () =>
         {
@@ -22,7 +22,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
             Net.SnedExpeditionGiveup();
         });
         Press("away/walkOnBtn", LevelExpeditionManage.instance.OnEnterHorizontalLevel);
-        // Whoever has gone elsewhere meanwhile, or has opened something in front of this, stays there; the run waits for him.
+        // Players who have gone elsewhere meanwhile, or opened something in front of this, stay there. The run waits for them.
         Hear(EventName.ExpeditionStart, () =>
         {
             if (!Leaves && UIManager.instance.InFront(layerName) == layerName) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
@@ -52,6 +52,6 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         Net.SnedExpeditionStart(LineUp + 1);
     }
 
-    /// <summary>Until the server has answered nothing else is asked.</summary>
+    /// <summary>Locks the buttons until the server has answered.</summary>
     void Rest(bool waits) => FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable = FindButton("away/walkOnBtn").Interactable = !waits;
 }

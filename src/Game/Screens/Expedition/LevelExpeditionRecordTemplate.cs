@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One line of the walk's diary: whom one has met, or what came of it.</summary>
+/// <summary>One line of the walk's diary: who was met, or what came of it.</summary>
 public sealed class LevelExpeditionRecordTemplate : ScreenPart
 {
     const int Diary = 7191, SetOut = 7105, Stop = 7122, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
@@ -26,7 +26,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         FindRectTransform("textContent").Width = (soup != null ? BesideSoup : Whole) - found * Cell;
     }
 
-    /// <summary>Who asks for something says how much, and who plays for it also what there is to win.</summary>
+    /// <summary>Those who ask for something say how much, and those who play for it also what can be won.</summary>
     static string Before(expedition_event_content row)
     {
         var text = Text(expedition_event_type.Get(row.type)!.des_before_id);
@@ -35,13 +35,13 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         return text.FormatWith(count, GameHelp.GetItemName(id), prize.At(1), GameHelp.GetItemName(prize.At(0)));
     }
 
-    /// <summary>The first text tells of a yes that was worth it, the second of one that wasn't, the third of a no to somebody who had offered something.</summary>
+    /// <summary>The first text is for a yes that was worth it, the second for one that wasn't or a plain no, the third for a no to the gambler or witch.</summary>
     static string After(expedition_event_content row, event_handle_log_obj line, buff? soup)
     {
         var texts = expedition_event_type.Get(row.type)!;
         if (line.event_args[0] == Expeditions.No)
             return Text(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
-        // The gambler's game tells how it went: 1 is won.
+        // The gambler's game also has a result: 1 is won.
         bool wasWorthIt = soup != null ? soup.buff_value[0][1] > 0 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
         return Text(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }

@@ -2,19 +2,19 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The end of a walk: who went, and all that was found. On to the next one, or home.</summary>
+/// <summary>The end of a walk: who went, and all that was found. Leads to the next one, or home.</summary>
 public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 {
     const int Trail = 7103, Victory = 1504, Lost = 1505;
 
-    /// <summary>The queue that has walked; the server forgets it with the run.</summary>
+    /// <summary>The line-up that has walked; the server forgets it with the run.</summary>
     int queue;
 
     protected override void OnCreated()
     {
         Press("againBtn", Again);
         Press("leaveBtn", HorizontalLevelManager.instance.OnExit);
-        // Until the next walk has begun there would be no way on without this screen.
+        // Stays open until the next walk has begun: without it there would be no way on.
         Hear(EventName.ExpeditionStart, LevelExpeditionManage.instance.OnEnterHorizontalLevel);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
         HearRefused<ExpeditionStar>(_ => FindButton("againBtn").Interactable = true);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The stars before a walk as a screen of their own. It goes once all are given.</summary>
+/// <summary>The stars given before a walk, as a screen of its own. It closes once all are given.</summary>
 public sealed class LevelExpeditionUpgradeStarPannel : BasePannel
 {
     protected override void OnCreated()

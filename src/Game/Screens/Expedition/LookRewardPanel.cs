@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the present walk has brought so far.</summary>
+/// <summary>What the current walk has brought so far.</summary>
 public sealed class LookRewardPanel : BasePannel
 {
     protected override void OnCreated() => Press("closeBtn", OnClose);

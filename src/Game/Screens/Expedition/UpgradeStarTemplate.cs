@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Before a walk its cats are given stars: each tap on one is one more. The word "star-ups" of the templates.</summary>
+/// <summary>Gives stars to the cats of a walk before it starts, one per tap. The word "star-ups" of the templates.</summary>
 public sealed class UpgradeStarTemplate : ScreenPart
 {
     const int Full = 7108, NoMoreToday = 1515;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A hero has broken through, or a skill has awakened in him. What he is good at from now on explains itself by a tap.</summary>
+/// <summary>A hero has broken through, or one of its skills has awakened. A tap on the new skill or talent explains it.</summary>
 public sealed class BreakThroughAndAwakeTip : HeroRiseTip
 {
     const int Breakthrough = 3050, Awake = 30524, Specialty = 3073, AwakenedSkill = 3049;
@@ -43,7 +43,7 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         SetSprite(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon", ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
     }
 
-    /// <summary>Where the hero's list has what the step brings. Levels without a new talent name a skill to remember.</summary>
+    /// <summary>Where the hero's list has what the step brings. Levels without a new talent name a skill instead.</summary>
     int Position => !Data.ByLevel ? cat_qualup.Get(Now.quality)?.awake_skill ?? 0
         : cat_lvup.Get(Now.lv) is not { } level ? 0 : level.unlock_talent > 0 ? level.unlock_talent : level.awake_skill;
 

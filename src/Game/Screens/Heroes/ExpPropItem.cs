@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>An item that can be used for a hero, with its whole count.</summary>
+/// <summary>An item that can be used on a hero, with its full count.</summary>
 public sealed class ExpPropItem : ItemCell
 {
     Action? chosen;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>One of a hero's attributes, with what his next level adds to it.</summary>
+/// <summary>One of a hero's attributes, with what the next level adds to it.</summary>
 public sealed class HeroAttributeItem : ScreenPart
 {
     Label typeNumText = null!;
@@ -11,10 +11,10 @@ public sealed class HeroAttributeItem : ScreenPart
     protected override void OnCreated() => typeNumText = FindTextMeshPro("typeNumText");
 
     /// <param name="change">Less than 1 isn't shown.</param>
-    /// <param name="counts">The value is seen to rise to this one.</param>
+    /// <param name="counts">Animates the change to this value.</param>
     public void UpdateUI(int value, int change, bool counts = false)
     {
-        // What is still counting goes on.
+        // Lets a running count go on.
         if (shown == (value, change)) return;
         typeNumText.CountTo(counts ? shown.Value : value, value, now => now.ToFormattedString() + (change >= 1 ? $" <size=30>{$"+{change.ToFormattedString()}".InGreen()}</size>" : ""));
         shown = (value, change);

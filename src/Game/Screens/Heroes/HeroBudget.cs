@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What can still be spent on heroes. While requests for them are on their way, these counts are ahead of the server's: what was
-/// just spent is gone, however quickly somebody presses. Once all is answered, they are the player's own counts again.
+/// What can still be spent on heroes. While requests for that are on their way, these counts are ahead of the server's: what was
+/// just spent is gone, however quickly the player presses. Once all are answered, these are the player's own counts again.
 /// </summary>
 public sealed class HeroBudget
 {

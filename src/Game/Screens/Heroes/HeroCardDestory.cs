@@ -3,13 +3,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place of the line-up with the hero who stands there.</summary>
+/// <summary>A place of the line-up with the hero that stands there.</summary>
 public sealed class HeroCardDestory : QualityCell
 {
     /// <summary>The hero; 0 for an empty place.</summary>
     public int id { get; private set; }
 
-    /// <summary>Shows him with his level, and an arrow while he can rise.</summary>
+    /// <summary>Shows the hero with its level, and an arrow while it can rise.</summary>
     public void UpdateUI(int heroId)
     {
         bool isOther = id != heroId;
@@ -22,7 +22,7 @@ public sealed class HeroCardDestory : QualityCell
         {
             var figure = Find<ScreenSkeleton>("figure/hero");
             HeroFigures.Show(figure, heroId);
-            // Who takes a place shows what he can do.
+            // A hero that takes a place shows its attack.
             figure.Skeleton.PlayOneShot("attack");
         }
         Find<heroLeveUpTip>("arrow").isEnoughTip(heroId);

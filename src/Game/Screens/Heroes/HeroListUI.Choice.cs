@@ -3,12 +3,12 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The card that was tapped: it lies above the list and has two buttons. One tells more about the hero, the other lets him take a
-/// place of the line-up: then all is dark but the places, until one of them is tapped.
+/// The card that was tapped: it lies above the list and has two buttons. One opens the hero's details, the other puts it into
+/// the line-up: everything but the places turns dark until one of them is tapped.
 /// </summary>
 public sealed partial class HeroListUI
 {
-    /// <summary>What lessons wait for: a hero has taken a place. While they teach it, no hero's screen opens.</summary>
+    /// <summary>The lesson about putting heroes into the line-up. While it runs, no hero's screen opens.</summary>
     const int PlacingLesson = 34;
 
     /// <summary>Seconds in which the list makes room for the card's buttons.</summary>
@@ -29,7 +29,7 @@ public sealed partial class HeroListUI
         places = Find<MultiObjectScaleAnimation>("AllHeroSlotBgEffect");
         Press("heroUpFire/cover", () =>
         {
-            // In the lesson only the places can be reached, and no card could be chosen again.
+            // In the lesson only the places can be tapped, so no card could be chosen again.
             if (!IsLesson) PutBack();
         });
         Press("heroUpFire/raised/UpFire/desBtn", () =>
@@ -68,7 +68,7 @@ public sealed partial class HeroListUI
         places.StartBigToSmall();
     }
 
-    /// <summary>The card lies in the list again.</summary>
+    /// <summary>Puts the card back into the list.</summary>
     void PutBack()
     {
         (selected, isSureSelect) = (null, false);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The ways to temple and treasures. The treasures' page lies over that of the heroes.</summary>
+/// <summary>The buttons to temple and treasures. The treasures' page lies over the heroes' page.</summary>
 public sealed partial class HeroListUI
 {
     void BuildPages()

@@ -12,7 +12,7 @@ public sealed partial class HeroListUI
     Toggle[] queues = [];
     HeroCardDestory[] heroListAllHeroCards = [];
 
-    /// <summary>Where the first card of the list lies, and the first free place: a lesson shows the way.</summary>
+    /// <summary>Positions of the list's first card and of the first free place, for a lesson.</summary>
     public (Vector3 heroListCardPos, Vector3 place)? WayIntoLineUp =>
         list.CellOf(1) is { } card ? (card.Position, heroListAllHeroCards[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
 
@@ -39,7 +39,7 @@ public sealed partial class HeroListUI
 
     void ShowLocks()
     {
-        // Until there is a second one, nothing is to be chosen.
+        // Until there is a second one, there is nothing to choose.
         SetActive("SelectAllToggele", IsReached(2));
         for (int number = 2; number <= LineUps.Count; number++)
             SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? !IsReached(number) : !HeroQueues.IsBought(number));
@@ -53,7 +53,7 @@ public sealed partial class HeroListUI
     {
         PutBack();
         if (number < FirstBought) GameHelp.ShowTip(OpensAtLevel, OpensAt(number));
-        // They are bought one after the other.
+        // They can only be bought in order.
         else GameUIManager.Open(UIModule.OpenQuenePanelUI, HeroQueues.IsBought(FirstBought) ? number : FirstBought);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class HeroListUI
         for (int i = 0; i < heroListAllHeroCards.Length; i++) heroListAllHeroCards[i].UpdateUI(HeroQueues.Current[i]);
     }
 
-    /// <summary>A tap on a place lets the chosen hero take it; without one it tells about who stands there.</summary>
+    /// <summary>Puts the chosen hero on the tapped place. Without one, opens the hero that stands there.</summary>
     void OnSlot(HeroCardDestory slot)
     {
         if (isSureSelect) UpHeroFire(slot);

@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The page of heroes: the line-up above, and the list of all cats below. This file: the list with its order and its careers. The
-/// line-ups, the card that was tapped and the ways to other pages have files of their own.
+/// The page of heroes: the line-up above, and the list of all cats below. This file: the list, its order and its careers. The
+/// line-ups, the tapped card and the buttons to other pages have files of their own.
 /// </summary>
 public sealed partial class HeroListUI : BasePannel
 {
@@ -12,7 +12,7 @@ public sealed partial class HeroListUI : BasePannel
 
     readonly HeroRoster roster = new();
 
-    /// <summary>Heroes who can be made stronger: asked once, not each time that a card comes into view.</summary>
+    /// <summary>Heroes that can be made stronger: worked out once, not each time a card comes into view.</summary>
     readonly HashSet<int> rising = [];
     CareerTabs careers = null!;
     UICircularScrollView list = null!;

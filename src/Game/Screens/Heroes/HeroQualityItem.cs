@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A hero in one of his qualities, with its name: the word "quality-frame" of the templates.</summary>
+/// <summary>A hero in one of its qualities, with the quality's name: the word "quality-frame" of the templates.</summary>
 public sealed class HeroQualityItem : HeroCell
 {
     public void UpdateUI(int heroId, cat_qualup step)

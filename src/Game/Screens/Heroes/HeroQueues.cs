@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The player's five line-ups. One is in use until he chooses another; side modes may have theirs, which fights there and nowhere
-/// else. What is changed here goes to the server at once; nobody waits for its answer.
+/// The player's five line-ups. One is in use until another is chosen; a side mode may have its own, which fights nowhere else.
+/// Changes go to the server at once, without waiting for its answer.
 /// </summary>
 public static class HeroQueues
 {
@@ -13,7 +13,7 @@ public static class HeroQueues
     /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
     public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];
 
-    /// <summary>Whether somebody stands in a line-up. If not, the player hears of it.</summary>
+    /// <summary>Whether a line-up has any heroes. If not, the player is told.</summary>
     public static bool HasSomebody(IEnumerable<int>? lineUp)
     {
         if (lineUp?.Any(hero => hero != 0) == true) return true;
@@ -21,7 +21,7 @@ public static class HeroQueues
         return false;
     }
 
-    /// <summary>Takes a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
+    /// <summary>Puts a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
     public static void Select(int queue)
     {
         State.inFireHeroQueueId = queue;
@@ -35,7 +35,7 @@ public static class HeroQueues
         Send(queue);
     }
 
-    /// <summary>The heroes of a line-up (from 0) are the ones that fight, and learn by it. From now on it is their power that rises and falls.</summary>
+    /// <summary>Makes a line-up (from 0) the one that fights, gains experience, and has its power shown.</summary>
     public static void Send(int queue)
     {
         State.currentHeroQueueId = queue + 1;
@@ -47,13 +47,13 @@ public static class HeroQueues
     /// <summary>The line-up (from 0) for a side mode (<see cref="gameplay_manage"/>): the one chosen there, else the one in use.</summary>
     public static int For(int mode) => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.ModeLineUps.GetValueOrDefault(mode, State.inFireHeroQueueId);
 
-    /// <summary>Behind a side mode those fight again who are in use.</summary>
+    /// <summary>After a side mode, the line-up in use fights again.</summary>
     public static void Return()
     {
         if (State.currentHeroQueueId != State.inFireHeroQueueId + 1) Send(State.inFireHeroQueueId);
     }
 
-    /// <summary>Puts a hero into a place (from 0), unless the others don't let him.</summary>
+    /// <summary>Puts a hero into a place (from 0), unless it can't join the others.</summary>
     public static Obstacle? Place(int place, int heroId)
     {
         List<int> next = [.. Current];
@@ -64,7 +64,7 @@ public static class HeroQueues
         Net.Hero_Down_queue(number, place + 1);
         Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
-        // Who has fought isn't new, though nobody may have looked at his page.
+        // A hero that has fought isn't new, even if its page was never opened.
         if (Player.IsNewHero(left)) Player.DownHero(left);
         EventName.RefeshHeroListFireId.Raise();
         return null;

@@ -4,19 +4,19 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Good news about a hero: he cheers above his quality and the values that have risen. Both tips after a rise are made of the
+/// Good news about a hero: it cheers above its quality and the values that have risen. Both tips after a rise are made of the
 /// word "hero-rise" of the templates. They also show what the rise means for the line-up.
 /// </summary>
 public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
 {
-    /// <summary>What the tips after a rise are opened with: who has risen, and how; by a level, or else by a quality.</summary>
+    /// <summary>What the tips after a rise are opened with: which hero has risen, and whether by level or by quality.</summary>
     public sealed record OpenData(int heroId, HeroUpGradePanelType heroUpGradePanelType = HeroUpGradePanelType.None, bool ByLevel = false);
 
     const float Middle = 540, RightOfMiddle = 704;
 
     protected cat Hero { get; private set; } = null!;
 
-    /// <summary>The hero as he is now.</summary>
+    /// <summary>The hero as it is now.</summary>
     protected NetHeroBaseInfo Now { get; private set; } = null!;
 
     protected override void OnCreated() => Press("closeBtn", OnClose);
@@ -30,7 +30,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
         Town.OpenFireText(FireTextPanel.Foot);
     }
 
-    /// <summary>What the line-up has gained stands where the hero's screen has its buttons.</summary>
+    /// <summary>Messages about gains would cover the buttons of the hero's screen.</summary>
     public override void OnDisable() => GameHelp.HushChanges();
 
     protected virtual void UpdateUI()
@@ -42,7 +42,7 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
             (row, attribute) => row.UpdateUI(attribute, strength.At(level, quality, attribute), strength.At(Now.lv, Now.quality, attribute)));
         ShowQuality("heroUpQuailty1", quality);
         ShowQuality("heroUpQuailty2", Now.quality);
-        // A level leaves the quality as it is: one frame tells that.
+        // A level doesn't change the quality, so one frame is enough.
         SetActive("heroUpQuailty1", !Data.ByLevel);
         SetActive("Arrow", !Data.ByLevel);
         var frame = FindRectTransform("heroUpQuailty2");

@@ -3,14 +3,14 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The heroes of the roster's list: first those whom the player has and who don't stand in the line-up in view, then those who
-/// haven't come yet. An order that was asked for stays until the next one: who leaves the line-up takes the place of who joins it.
+/// The heroes of the roster's list: first those that the player has and that aren't in the line-up in view, then those still
+/// missing. The order stays until the player changes it: a hero that leaves the line-up takes the place of the one that joins it.
 /// </summary>
 public sealed class HeroRoster
 {
     readonly List<cat> owned = [], absent = [];
 
-    /// <summary>The better quality comes first; else the higher level.</summary>
+    /// <summary>Sorts by quality first, or else by level.</summary>
     public bool ByQuality { get; set; }
 
     /// <summary>Shows one career only; 0 for all.</summary>
@@ -19,10 +19,10 @@ public sealed class HeroRoster
     /// <summary>What the list shows.</summary>
     public List<cat> Shown { get; private set; } = [];
 
-    /// <summary>Whether a hero counts as not there yet.</summary>
+    /// <summary>Whether a hero is listed as missing.</summary>
     public bool Misses(int heroId) => absent.Exists(row => row.id == heroId);
 
-    /// <summary>Takes all heroes in anew.</summary>
+    /// <summary>Reads all heroes again.</summary>
     public void Fill(IReadOnlyList<int> lineUp)
     {
         var all = cat.All.Where(row => row.IsOwnable).ToLookup(row => Player.GetCatData(row.id) != null);

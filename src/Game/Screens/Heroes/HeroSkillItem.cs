@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill or a talent of a hero, which tells more when it is tapped. A locked one says what it waits for.</summary>
+/// <summary>A skill or a talent of a hero, with details on a tap. A locked one says what it waits for.</summary>
 public class HeroSkillItem : ScreenPart
 {
     Action? tapped;
 
     protected override void OnCreated() => Press("btnOpen", () => tapped?.Invoke());
 
-    /// <param name="level">The level that a locked one needs; none is written when it is something else.</param>
+    /// <param name="level">The level that a locked one needs; 0 if it needs something else.</param>
     public void UpdateUI(int skillId, bool isLocked, int level, Action onTap)
     {
         tapped = onTap;
@@ -18,6 +18,6 @@ public class HeroSkillItem : ScreenPart
         SetText("locked/level", level == 0 ? "" : LangageContent.Level(level));
     }
 
-    /// <summary>Skills are known by their hero's face.</summary>
+    /// <summary>Skills are marked by their hero's face.</summary>
     protected virtual void ShowPicture(string? icon) => SetSprite("face/mask/cat", ConstConfig.SkillIconRoot + icon);
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A talent, known by its sign.</summary>
+/// <summary>A talent, marked by its icon.</summary>
 public sealed class HeroTalentItem : HeroSkillItem
 {
     protected override void ShowPicture(string? icon) => SetSprite("icon", ConstConfig.SkillIconRoot + icon);

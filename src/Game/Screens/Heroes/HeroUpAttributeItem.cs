@@ -29,7 +29,7 @@ public sealed class HeroUpAttributeItem : ScreenPart
         }
     }
 
-    /// <summary>An attribute with two values as they are read.</summary>
+    /// <summary>An attribute with two values as text.</summary>
     public void UpdateUI(AttributesType attribute, string value, string after)
     {
         var row = attribute_type.Get((int)attribute);

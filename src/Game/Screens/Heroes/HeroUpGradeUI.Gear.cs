@@ -2,13 +2,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the hero wears, and the button that puts on the best of all that lies about, or takes everything off.</summary>
+/// <summary>What the hero wears, and the button that puts on the best spare pieces, or takes everything off.</summary>
 public sealed partial class HeroUpGradeUI
 {
     const int DressUp = 3564, Undress = 3565, NothingFits = 3566;
     static readonly EquipmentType[] Slots = [EquipmentType.Weapon, EquipmentType.Gloves, EquipmentType.Armor, EquipmentType.Boots];
 
-    /// <summary>Who has an empty place, or a better piece lying about, wants to be dressed.</summary>
+    /// <summary>Whether the hero has an empty slot, or could wear a better spare piece.</summary>
     bool WantsMore => Slots.Any(slot => GameHelp.GetHeroEquipmentUid(hero.id, (int)slot) == 0 || GameHelp.FindBetterPiece(hero.id, (int)slot) != null);
 
     void ShowEquipment()
@@ -41,7 +41,7 @@ public sealed partial class HeroUpGradeUI
         if (dresses) EventName.completeGuide.Raise(LessonAct.DressHero);
     }
 
-    /// <summary>Puts the best free piece on, if it is better.</summary>
+    /// <summary>Puts the best spare piece on, if it is better.</summary>
     bool Dress(int slot)
     {
         if (GameHelp.FindBetterPiece(hero.id, slot) is not { } better) return false;

@@ -10,10 +10,10 @@ public sealed partial class HeroUpGradeUI
     // What the large button says
     const int RaiseLevel = 3011, BreakThrough = 3012, Awaken = 3013, RaiseQuality = 3014;
 
-    /// <summary>What a level raises, in the order in which messages tell it, with its text.</summary>
+    /// <summary>What a level raises, with its text, in the order of the messages.</summary>
     static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
 
-    /// <summary>Where messages about values start: they rise beside what they tell of, over the values that no level changes.</summary>
+    /// <summary>Where messages about values start: next to what they are about, over the values that no level changes.</summary>
     static readonly Vector2 BesideValues = new(231, -315);
 
     void ShowLevelPage(bool counts)
@@ -22,7 +22,7 @@ public sealed partial class HeroUpGradeUI
         bool isTop = shown.lv >= cat_lvup.All.Count;
         var step = cat_lvup.Get(shown.lv) ?? new();
         var (first, owned) = MainPrice(shown, step);
-        // What is out of reach promises nothing.
+        // Gains show only when the level is affordable.
         bool rises = HasLevels && owned >= first.num;
         foreach (var (attribute, _, row) in Rising)
         {
@@ -52,7 +52,7 @@ public sealed partial class HeroUpGradeUI
         ShowPrice("levelPage/coinBg", money, budget.Owned(money.id));
     }
 
-    /// <summary>What a step asks for beside money, and how much of it there is, with all that can be turned into it.</summary>
+    /// <summary>What a step costs besides money, and how much of it there is, with all that can be turned into it.</summary>
     (itemInfo Price, int Owned) MainPrice(NetHeroBaseInfo own, cat_lvup step)
     {
         switch (step.type)
@@ -64,7 +64,7 @@ public sealed partial class HeroUpGradeUI
                 var stones = step.item_consume.Items().First();
                 return (stones, budget.Owned(stones.id));
             default:
-                // What he has learnt in fights is paid already. The rest comes from what the purse shows.
+                // Experience from fights is already paid. The rest comes from what the purse shows.
                 return (new(Goods.HeroExperience, Math.Max(0, step.exp_number - own.exp)), budget.Owned(Goods.HeroExperience));
         }
     }
@@ -76,8 +76,8 @@ public sealed partial class HeroUpGradeUI
     }
 
     /// <summary>
-    /// The next level, at once: the server follows by the same rules. What the hero lacks of experience or souls is turned into his
-    /// first, and the answer to that brings the level.
+    /// Raises the level at once: the server follows by the same rules. Experience or souls that the hero lacks are first made
+    /// from items, and the answer to that brings the level.
     /// </summary>
     void LevelUp(NetHeroBaseInfo own)
     {
@@ -121,7 +121,7 @@ public sealed partial class HeroUpGradeUI
         }
     }
 
-    /// <summary>Tells how they have changed, each with its value before and now.</summary>
+    /// <summary>Shows how they have changed, each with its value before and now.</summary>
     void ShowRise(int[] before)
     {
         var now = Values;
@@ -129,7 +129,7 @@ public sealed partial class HeroUpGradeUI
         GameHelp.ShowTip([.. tips], Rising.Length, BesideValues);
     }
 
-    /// <summary>The hero is pleased, and his level pops.</summary>
+    /// <summary>The hero cheers, and its level pops.</summary>
     void Cheer()
     {
         figure.Skeleton.PlayOneShot("run");

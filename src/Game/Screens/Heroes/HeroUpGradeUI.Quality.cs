@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The second page: the quality now and the next one, and what that needs.</summary>
+/// <summary>The second page: the current quality, the next one, and what that needs.</summary>
 public sealed partial class HeroUpGradeUI
 {
     const float LeftOfMiddle = 340, Middle = 540;
@@ -18,7 +18,7 @@ public sealed partial class HeroUpGradeUI
         Find<HeroQualityItem>("qualityPage/heroUpQuailtyBg/next").UpdateUI(hero.id, next);
         SetActive("qualityPage/heroUpQuailtyBg/next", rises);
         SetActive("qualityPage/arrow", rises);
-        // Alone it stands in the middle.
+        // A single frame is in the middle.
         var frame = FindRectTransform("qualityPage/heroUpQuailtyBg/now");
         frame.Anchored = frame.Anchored with { X = rises ? LeftOfMiddle : Middle };
         FindGo("qualityPage/attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig, (row, attribute) =>
@@ -33,7 +33,7 @@ public sealed partial class HeroUpGradeUI
         ShowButton(isTop ? HeroSteps.TopQuality : text, colour, waits ? Text(HeroSteps.LevelTooLow, now.cat_level) : null, !rises);
     }
 
-    /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that asks for nothing.</summary>
+    /// <summary>Asks for the next quality. It comes with the server's answer; a second press before that does nothing.</summary>
     void QualityUp(NetHeroBaseInfo own)
     {
         if (Answers.Awaits<Hero_quality_up>()) return;
@@ -47,7 +47,7 @@ public sealed partial class HeroUpGradeUI
         Refresh();
     }
 
-    /// <param name="heroId">Who has risen; another hero may be in view by now.</param>
+    /// <param name="heroId">The hero that has risen; another may be in view by now.</param>
     void OnQualityUp(int heroId)
     {
         bool awakes = cat_qualup.Get(Player.Hero(heroId)?.quality ?? 0) is { awake_skill: > 0 };

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Skills, which come with qualities, and talents, which come with levels. Each says what it does when it is tapped.</summary>
+/// <summary>Skills, which come with qualities, and talents, which come with levels. A tap on one explains it.</summary>
 public sealed partial class HeroUpGradeUI
 {
     // Texts
@@ -11,7 +11,7 @@ public sealed partial class HeroUpGradeUI
     /// <summary>With their qualities. The first is there from the beginning.</summary>
     List<(int Skill, int Quality)> Skills => [(hero.skill_id.At(0), 0), .. HeroTalents.ByQuality(TableSet.Current, hero)];
 
-    /// <summary>With their levels, but for the one that everybody has.</summary>
+    /// <summary>With their levels, except for the one that every hero has.</summary>
     List<(int Skill, int Level)> Talents => [.. HeroTalents.ByLevel(TableSet.Current, hero).Skip(1)];
 
     void ShowSkills(NetHeroBaseInfo shown)

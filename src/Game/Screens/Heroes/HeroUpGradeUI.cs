@@ -5,7 +5,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One hero of a list: who he is, what he can do and wears, and the ways to make him stronger. This file: opening, browsing, the
+/// One hero of a list: who it is, what it can do and wears, and the ways to make it stronger. This file: opening, browsing, the
 /// two pages, and the stage that both show. Each page has a file of its own, and so have equipment and skills.
 /// </summary>
 public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
@@ -30,12 +30,12 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     /// <summary>The hero in view.</summary>
     cat hero = null!;
 
-    /// <summary>The hero as the player has him.</summary>
+    /// <summary>The hero as the player has it.</summary>
     NetHeroBaseInfo? Own => Player.Hero(hero.id);
 
     NetHeroBaseInfo Shown => Player.HeroShown(hero);
 
-    /// <summary>Nothing can be changed on a hero who isn't there, and in a preview.</summary>
+    /// <summary>Whether the hero can be changed: the player has it, and this isn't a preview.</summary>
     bool IsFree => Own != null && !Data.IsPreview;
     bool HasLevels => IsFree && hero.exp_item != 0;
 
@@ -74,7 +74,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     public override void OnInitData(object? datas)
     {
-        // From here on the hero's level is this screen's: pushes that are older don't take it back.
+        // From here on this screen decides the hero's level: older pushes don't take it back.
         State.isHeroLevelUp = true;
         page = Data.Page == (int)Page.Quality ? Page.Quality : Page.Level;
         levelUp.SetSilently(page == Page.Level);
@@ -94,7 +94,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         ClearStage();
         explanation.Hide();
         State.isHeroLevelUp = false;
-        // A fight may have been booked meanwhile, and taught them something.
+        // A fight booked meanwhile may have brought heroes experience.
         Player.SettleLevels();
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
         else GameHelp.AllCatRedPointCal();
@@ -130,7 +130,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         }, BackToPage);
     }
 
-    /// <summary>The tab of a page that isn't open yet doesn't stay chosen.</summary>
+    /// <summary>The tab of a page that isn't unlocked yet doesn't stay chosen.</summary>
     void BackToPage()
     {
         var chosen = page == Page.Level ? levelUp : upQuality;
@@ -147,7 +147,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     void Refresh() => Refresh(counts: false);
 
-    /// <param name="counts">Values are seen to rise.</param>
+    /// <param name="counts">Animates rising values.</param>
     void Refresh(bool counts)
     {
         ShowHeader();
@@ -169,7 +169,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         else ShowQualityPage();
     }
 
-    /// <summary>The large button: green for what is usual, another colour for what is rare, grey for what has to wait.</summary>
+    /// <summary>The large button: green for usual steps, another colour for rare ones, grey for what has to wait.</summary>
     void ShowButton(int text, string colour, string? waitsFor, bool isTop)
     {
         FindButton("levetBtn").Interactable = !isTop;
@@ -191,7 +191,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetSprite("topHero/careerImage/icon", ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
         SetActive("topHero/connect/lateTip", hero.is_late == 1);
         SetActive("topHero/connect/linkTip", hero.is_connect == 1);
-        // One alone stands on the left.
+        // A single one is on the left.
         FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1 ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
         SetActive("topHero/changeHeroBtn", other != null);
         if (other == null) return;
@@ -210,7 +210,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive($"topHero/{mark}/rewardTip", true);
     }
 
-    /// <summary>Nothing that was told a moment ago lies over what is read next.</summary>
+    /// <summary>Removes old messages, so that they don't cover what is read next.</summary>
     void ClearStage()
     {
         GameHelp.HushChanges();

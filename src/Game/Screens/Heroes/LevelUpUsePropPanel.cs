@@ -6,12 +6,12 @@ namespace Starstack.Game;
 public enum PopUpsType { None = 0, ExpProp = 1, Normal = 2, AwakenProp = 3, SoulProp = 4 }
 
 /// <summary>
-/// Turns items into what a hero lacks for his next step, exactly as much as that; the step follows by itself. A hero's own screen
+/// Turns items into exactly what a hero lacks for its next step, which then follows by itself. The hero's own screen
 /// does the same for levels without asking.
 /// </summary>
 public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenData>
 {
-    /// <summary>What the window is opened with: a hero, what he lacks, and the words for it.</summary>
+    /// <summary>What the window is opened with: a hero, what it lacks, and the words for it.</summary>
     public sealed record OpenData(PopUpsType popUpsType, int heroId, string title = "", string content = "");
 
     /// <summary>The item in use.</summary>
@@ -50,7 +50,7 @@ public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenDat
         if (Player.Hero(Data.heroId) is { } hero)
         {
             int missing = Missing(hero);
-            // A quality that lacks nothing, or for which there is nothing, waits.
+            // For a quality, something must be missing, and there must be items to use.
             if (Data.popUpsType == PopUpsType.SoulProp && Math.Min(missing, GameHelp.GetPropNum(_currentId)) <= 0) return;
             var kind = Data.popUpsType == PopUpsType.ExpProp ? ConvertPropType.ExpType : ConvertPropType.SoulType;
             GamePropsManager.instance.ExchangeProp(hero.id, _currentId, missing, kind, Data.popUpsType == PopUpsType.AwakenProp);

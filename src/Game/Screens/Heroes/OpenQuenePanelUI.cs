@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Asks whether another line-up shall be bought; opened with its number.</summary>
+/// <summary>Asks whether to buy another line-up; opened with its number.</summary>
 public sealed class OpenQuenePanelUI : BasePannel<int>
 {
     const int Question = 4509;

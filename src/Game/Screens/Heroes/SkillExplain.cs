@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Tells what a skill or a talent does, until a tap closes it: the word "skill-explain" of the templates.</summary>
+/// <summary>Explains a skill or a talent until a tap closes it: the word "skill-explain" of the templates.</summary>
 public sealed class SkillExplain : ScreenPart
 {
     protected override void OnCreated() => Press("close", Hide);
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>A skill with its mana, in the numbers of a hero with this attack and magic.</summary>
+    /// <summary>A skill with its mana, and its numbers for this attack and magic.</summary>
     /// <param name="missing">What a locked one waits for.</param>
     public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
     {

@@ -4,14 +4,14 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// All heroes there are, page by page, and six places of a fight to carry them to. Who stands there is the next line-up. No other
+/// All heroes there are, page by page, and six places of a fight to drag them to. Those placed are the next line-up. No other
 /// screen leads here; <c>./drive</c> opens it.
 /// </summary>
 public sealed class TroopLibrary : BasePannel
 {
     const int fightCount = 6, libraryCount = 18;
 
-    /// <summary>Where the pages began, the present one on top, so that each can be gone back to.</summary>
+    /// <summary>Where the pages began, the current one on top, for paging back.</summary>
     readonly Stack<int> starts = [];
     readonly Dictionary<SceneObject, int> heroes = [];
     SceneObject[] fight = [], library = [], nodes = [];
@@ -33,7 +33,7 @@ public sealed class TroopLibrary : BasePannel
         Press("closeBtn", OnClose);
         Hear(EventName.SelectHeroToFight, OnChangeSelectHero);
         ShowPage(0);
-        // Those who fight first.
+        // The default cats start in the fight.
         int place = 0;
         foreach (var node in nodes)
             if (ConstConfig.defaultCats.Contains(heroes.GetValueOrDefault(node)))
@@ -55,7 +55,7 @@ public sealed class TroopLibrary : BasePannel
         ShowPage(starts.Pop());
     }
 
-    /// <summary>Fills the nodes that aren't in the fight with heroes who aren't there either.</summary>
+    /// <summary>Fills the nodes that aren't in the fight with heroes that aren't there either.</summary>
     void ShowPage(int start)
     {
         starts.Push(start);
@@ -73,7 +73,7 @@ public sealed class TroopLibrary : BasePannel
         SetText("page/pageTxt", $"{starts.Count}/{Pages}");
     }
 
-    /// <summary>Without anybody there, the first ones fight.</summary>
+    /// <summary>If nobody is placed, the default cats fight.</summary>
     void OnChangeSelectHero()
     {
         var fighting = Fighting.ToList();

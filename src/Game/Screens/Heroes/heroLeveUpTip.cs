@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>An arrow that bobs beside a hero who can rise a level.</summary>
+/// <summary>An arrow that bobs next to a hero that can rise a level.</summary>
 public sealed class heroLeveUpTip : ArrowMove
 {
     public heroLeveUpTip() => (swingAmount, swingSpeed) = (10, 40);

@@ -16,7 +16,7 @@ public sealed class AddBagsUI : BasePannel
     readonly BagType[] tabs = [.. Enum.GetValues<BagType>().OrderBy(tab => BagManger.RowOf(tab)?.sort)];
     UICircularScrollView cells = null!;
 
-    /// <summary>The tab's order; pressed arrows put it in that of numbers.</summary>
+    /// <summary>The tab's sort order. The arrow sorts by id instead.</summary>
     int sortType;
     bool? highestFirst;
 
@@ -67,7 +67,7 @@ public sealed class AddBagsUI : BasePannel
 
     public override void SwitchLanguages() => RefeshBagUI();
 
-    /// <summary>Opens the window of something that lies in the present tab.</summary>
+    /// <summary>Opens the window of an item in the current tab.</summary>
     public void ShowItem(int id)
     {
         if (Bag.Bag.Find(cell => cell.item.id == id) is { } cell) OnCell(cell);
@@ -126,7 +126,7 @@ public sealed class AddBagsUI : BasePannel
         else Find<BagItemWindow>("blackPanel").Show(cell, takesApart: false);
     }
 
-    /// <summary>A tap chooses and takes back; of several the player says how many.</summary>
+    /// <summary>Chooses a cell or takes it back. If it holds several, asks how many.</summary>
     void Choose(BagData cell)
     {
         cell.delectCount = cell.isSelectDelete ? 0 : 1;

@@ -7,7 +7,7 @@ public sealed class BagCell : GearCell
 
     BagData held = null!;
 
-    /// <summary>Runs when the player taps what lies here.</summary>
+    /// <summary>Called when the cell is tapped.</summary>
     public Action<BagData>? Tapped;
 
     protected override void OnCreated()
@@ -26,7 +26,7 @@ public sealed class BagCell : GearCell
         Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : piece is { hero_id: > 0 } ? Text(Worn) : null;
         RedDot = !chosen && (data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0);
         Chosen = chosen;
-        // Of what is chosen only its number is told.
+        // A chosen cell only shows how many.
         if (chosen) ShowStars(0);
         if (chosen) Count = $"<color=#7bd36a>{data.delectCount}</color>/{data.count}";
         else if (data.uid == 0) Count = data.count.ToFormattedString();

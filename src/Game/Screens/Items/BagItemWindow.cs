@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Lies over the bag and tells about one of its things, with what can be done with how many of it.</summary>
+/// <summary>Shows one item of the bag, with what can be done with it and how many at once.</summary>
 public sealed class BagItemWindow : ScreenPart
 {
     const int Use = 1531, Join = 3205, Ok = 1501, Jumps = 3;
@@ -24,7 +24,7 @@ public sealed class BagItemWindow : ScreenPart
         Press("bg/useBtn", Act);
     }
 
-    /// <summary>What the button says, nothing where there is nothing to do, and with how many it can be done at once.</summary>
+    /// <summary>The button's text, or 0 if there is nothing to do, and the highest number to choose.</summary>
     (int Word, int Most) Deed(item row, int count)
     {
         if (choosing) return (Ok, count);
@@ -52,7 +52,7 @@ public sealed class BagItemWindow : ScreenPart
         window.Height = fullHeight - (counts ? 0 : ChoiceHeight) - (word != 0 ? 0 : ButtonHeight);
     }
 
-    /// <summary>Whoever leaves without a word takes nothing of it apart.</summary>
+    /// <summary>Closes without taking anything apart.</summary>
     void Leave()
     {
         if (choosing) held.delectCount = 0;

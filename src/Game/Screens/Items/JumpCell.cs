@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place where something is found, or what can stand in for it, with a button that leads there.</summary>
+/// <summary>A place where an item is found, or another item that helps, with a button that leads there.</summary>
 public sealed class JumpCell : ScreenPart
 {
     Action go = () => { };

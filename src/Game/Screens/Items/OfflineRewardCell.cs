@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the cats' naps have brought of one item.</summary>
+/// <summary>How much of one item the cats' naps have brought.</summary>
 public sealed class OfflineRewardCell : ItemCell
 {
     public void UpDataUI(itemInfo reward) => Show(reward.id, reward.num);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The chest that fills while the cats nap: how long they have slept, what it holds, and some hours at once.</summary>
+/// <summary>The chest that fills while the cats nap: how long they slept, what it holds, and extra hours at once.</summary>
 public sealed class OfflineRewardPanel : BasePannel
 {
     const int LeftToday = 4807, HoursAtOnce = 4808, Left = 4810, JustEmptied = 4811, PerMinute = 4812;
@@ -42,7 +42,7 @@ public sealed class OfflineRewardPanel : BasePannel
         Hear(EventName.ReshAfkTimeInUI, ShowTime);
     }
 
-    /// <summary>The server counts by the period; it is asked a second after each one.</summary>
+    /// <summary>The server counts in periods, so it is asked a second after each one.</summary>
     public override void OnEnable()
     {
         int period = OfflineRewardManager.Period;
@@ -80,7 +80,7 @@ public sealed class OfflineRewardPanel : BasePannel
         ShowTime();
     }
 
-    /// <summary>What the nap always brings comes first, the last of it ahead.</summary>
+    /// <summary>What naps always bring comes first, in reverse order.</summary>
     static IEnumerable<itemInfo> InOrder(List<itemInfo> rewards)
     {
         var always = Reached?.afk_base_reward.Items().Select(earned => earned.id).ToHashSet() ?? [];

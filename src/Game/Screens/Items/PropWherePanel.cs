@@ -3,9 +3,9 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Tells where an item is found, and leads there. Places that the player can't enter yet aren't listed. First comes what lies in
-/// the bag: purses and lunch boxes that hold the item, and for the souls that a hero lacks for his next quality universal ones, if
-/// there are enough.
+/// Shows where an item is found, and leads there. Places that the player can't enter yet aren't listed. What is in the bag
+/// comes first: purses and lunch boxes that hold the item, and universal souls if a hero's next quality lacks only souls and
+/// there are enough of them.
 /// </summary>
 public sealed class PropWherePanel : BasePannel<item>
 {
@@ -13,7 +13,7 @@ public sealed class PropWherePanel : BasePannel<item>
     List<int> showWays = [];
     List<(int Item, Action Act)> atHand = [];
 
-    /// <summary>Whom universal souls would help.</summary>
+    /// <summary>The hero that universal souls would help.</summary>
     NetHeroBaseInfo? hero;
 
     protected override void OnCreated()
@@ -51,7 +51,7 @@ public sealed class PropWherePanel : BasePannel<item>
         int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
     }
 
-    /// <summary>There the player says how many he opens.</summary>
+    /// <summary>There the player chooses how many to open.</summary>
     static void ShowInBag(int box)
     {
         GameHelp.GoThere(ui_jump.Get(Openings.Bag)!);

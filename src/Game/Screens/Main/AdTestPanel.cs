@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Stands for an advert where there are none: a second's wait, and it counts as watched; not when it is closed before.</summary>
+/// <summary>Stands in for an advert where there are none. After a second it counts as watched, unless it was closed before.</summary>
 public sealed class AdTestPanel : BasePannel
 {
     const int InitTime = 1;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A chapter's chest in its window: what it holds, and whether to take it or to go and earn it.</summary>
+/// <summary>A chapter's chest in its window: what it holds, and a button to take it or to go and earn it.</summary>
 public sealed class BoxDifficultyItem : ScreenPart
 {
     int boxId, chapterId, levelId;
@@ -44,7 +44,7 @@ public sealed class BoxDifficultyItem : ScreenPart
     void OnGo()
     {
         if (Player.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;
-        // The screen that opens below shows what home has chosen.
+        // The screen opened next shows what is chosen at home.
         GameUIManager.Get<MainlevelsUI>()?.GoTo(levelId);
         GameUIManager.Close(UIModule.LevelBoxPanel);
         GameUIManager.Open(UIModule.MainCityLevel, chapterId);

@@ -5,7 +5,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One of a chapter's chests on the home screen: closed, ready or opened. Once after each return home it shows what it holds.
+/// One of a chapter's chests on the home screen: closed, ready or opened. It shows what it holds once after each return home.
 /// </summary>
 public sealed class BoxLevelItem : ScreenPart
 {
@@ -79,7 +79,7 @@ public sealed class BoxLevelItem : ScreenPart
         cells.ShowItems(chest.reward_show.Items());
         previewed = chest.id;
         Show(rewardTip, true);
-        // The bubbles pop up one after the other and go together.
+        // The bubbles pop up one after the other and close together.
         var bubble = rewardTip.Object;
         bubble.LocalScale = Vector3.Zero;
         float wait = index * Stagger;

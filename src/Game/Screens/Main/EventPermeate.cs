@@ -4,16 +4,16 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The hole in a lesson's cover: a click into its circle reaches what the step wants pressed. The step ends with that, or with what comes of it.</summary>
+/// <summary>The hole in a lesson's cover: a click in its circle reaches what the step wants pressed. The step ends with that, or with its result.</summary>
 public sealed class EventPermeate : Component, IClicked
 {
     const int LowKey = 2;
     const string CarriedCard = "cloneCard";
 
-    /// <summary>Steps that take nothing but what is marked for lessons.</summary>
+    /// <summary>Steps that only accept what is marked for lessons.</summary>
     static readonly int[] OnlyMarked = [1016, 1017, 2024];
 
-    /// <summary>Steps that point at the line-up take nothing but who stands there.</summary>
+    /// <summary>Steps that point at the line-up, and only accept the heroes there.</summary>
     static readonly int[] OnlyPlaced = [1026, 1037];
 
     public void OnClicked(PointerPress press)
@@ -23,7 +23,7 @@ public sealed class EventPermeate : Component, IClicked
         var input = Object.Stage.Input;
         if (FindTarget(step, input.HitsAt(press.Position)) is not { } target || !input.Click(target)) return;
         if (Player.executeGuideId != step.id) return;
-        // What the press was for may still come, or be refused.
+        // The result of the press may still come, or be refused.
         if (LessonAct.IsAskedBy(step.con_id)) GuideManger.HideGuidePanel();
         else GuideManger.ExecuteGuide();
     }
@@ -31,10 +31,10 @@ public sealed class EventPermeate : Component, IClicked
     /// <summary>What the step's circle lies on, if it can press that.</summary>
     public SceneObject? FindTarget(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
 
-    /// <summary>What a click goes on to, among all that lies under the pointer, the topmost first.</summary>
+    /// <summary>What a click is passed on to, among all that is under the pointer, topmost first.</summary>
     static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
     {
-        // What the step names is pressed, or nothing: another screen may lie over it.
+        // Only what the step names may be pressed, and another screen may lie over it.
         if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
             return hits.Select(Taker).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)
@@ -55,7 +55,7 @@ public sealed class EventPermeate : Component, IClicked
             {
                 case CarriedCard: return null;
                 case ConstConfig.guideHeroTag: return hit.Parent?.Parent;
-                // Such a node lies over the button that is meant, right above it or with something between them.
+                // Such a node lies over the intended button, directly or with something in between.
                 case ConstConfig.guideNextTag when i + 1 < hits.Count && IsPressed(hits[i + 1]): continue;
                 case ConstConfig.guideNextTag: return hits.ElementAtOrDefault(i + 2);
                 default: return hit;

@@ -19,7 +19,7 @@ public sealed class FireFloteText : Component
     public SceneObject? targetUI;
     public Label? numberText;
 
-    /// <summary>Shows a figure that stands still.</summary>
+    /// <summary>Shows the power itself.</summary>
     public Label? ChangeTextMeshProUGUI;
 
     public float scaleDuration = 0.5f, numberChangeDuration = 2, shrinkDelay = 0.5f;
@@ -27,7 +27,7 @@ public sealed class FireFloteText : Component
 
     Tween? currentSequence;
 
-    /// <summary>The power of one hero that shows.</summary>
+    /// <summary>The hero's power that is shown.</summary>
     int single = -1;
 
     /// <summary>A formatted number in picture digits.</summary>
@@ -47,7 +47,7 @@ public sealed class FireFloteText : Component
     }
 
     /// <summary>The power of the hero in focus.</summary>
-    /// <param name="counts">It is seen to change to that.</param>
+    /// <param name="counts">Animates the change.</param>
     public void ShowSingleText(bool counts = false)
     {
         int power = (int)NumberExtensions.Round(AttributeManager.GetHeroCombatPower(State.heroIdLvAndQuality));
@@ -58,7 +58,7 @@ public sealed class FireFloteText : Component
 
     static string Plain(float number) => ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
 
-    /// <summary>Counts a change up, and grows if it hasn't yet; what was still counting stops and never calls back.</summary>
+    /// <summary>Counts a change up, and grows if it hasn't yet. A count that still runs stops and never calls back.</summary>
     public void ShowChangeText(int change, Action? done = null)
     {
         currentSequence?.Kill();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Tells that the line-up has become stronger or weaker: the power of before, and the change counted up.</summary>
+/// <summary>Shows that the line-up has become stronger or weaker: the power before, and the change counted up.</summary>
 public sealed class FireTextPanel : BasePannel
 {
     /// <summary>
-    /// How far down its middle stands, so that it covers neither faces nor what is pressed: over the headings below a hero's
-    /// values, where home has the power itself; above the line-up; on a purse; or at the foot of the screen, where a tip has the middle.
+    /// How far down its middle is, so that it covers neither faces nor buttons in use: over the headings below a hero's
+    /// values, where home shows the power itself; above the line-up; on a purse; or at the foot of the screen, if a tip has the middle.
     /// </summary>
     public const float BelowValues = 1323, AboveLineUp = 305, OnPurse = 86, Foot = 1733;
 
@@ -29,14 +29,14 @@ public sealed class FireTextPanel : BasePannel
         int num = (int)NumberExtensions.Round(Town.fireNextTotalNum - Town.firecurrentTotalNum);
         if (num != 0)
         {
-            // Who goes on pressing reads on: what stands already only counts anew.
+            // If it is already shown, it stays and only counts again.
             if (!tells) ChangeNumFireFloteText.ResetToInitialState();
             tells = true;
             Net.SendGetHeroRefreshPower();
             totalNumFireFloteText.ShowTotalText();
             ChangeNumFireFloteText.ShowChangeText(num, OnClose);
         }
-        // A small step that changes nothing doesn't cut short what the one before has brought.
+        // A step that changes nothing doesn't cut short the count for the one before.
         else if (!tells) OnClose();
         Town.CalCurrentFireNum();
         EventName.UpDateFireText.Raise();

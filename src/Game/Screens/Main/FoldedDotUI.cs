@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A badge on the arrow that unfolds a column of the home screen: something waits behind an entrance that can't be seen.</summary>
+/// <summary>A badge on the arrow that unfolds a column of the home screen: something waits at an entrance that is folded away.</summary>
 public sealed class FoldedDotUI : RedDotUI
 {
     /// <summary>The column's entrances, of which the first stays in view.</summary>

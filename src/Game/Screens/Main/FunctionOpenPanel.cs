@@ -4,10 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// Announces new features one by one. With each tap an icon flies to where its feature lives; the last one closes behind
-/// itself.
-/// </summary>
+/// <summary>Announces new features one by one. Each tap sends an icon to its feature; the last one closes the screen.</summary>
 public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
 {
     const double _flyDuration = 0.5, Pause = 0.1;
@@ -46,7 +43,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
     public override void OnDisable()
     {
         _sequence?.Kill();
-        // What is new may have a lesson of its own; else one that waits has its turn.
+        // A new feature may have its own lesson; otherwise one that waits has its turn.
         foreach (var row in queue) GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, row.id);
         queue.Clear();
         GuideManger.ResetStartTriggerGuide();

@@ -5,13 +5,13 @@ namespace Starstack.Game;
 /// <summary>What the home screen and the screens around it leave for each other.</summary>
 public sealed partial class GameGlobalVar
 {
-    /// <summary>The chapter in view, and the level chosen in it: places in their lists, from 0.</summary>
+    /// <summary>The chapter in view, and the level chosen in it: indices in their lists.</summary>
     public int mainCityCurChapterCount, _curChapterCount;
 
     /// <summary>How the last level of the campaign ended, until home has shown it.</summary>
     public bool isMainlevelWin, isMainlevelFall;
 
-    /// <summary>The player was on another tab; a level that was interrupted has been gone on with.</summary>
+    /// <summary>Whether the player was on another tab, and whether an interrupted level was resumed.</summary>
     public bool isNoInlevel, isHaveResumeLevel;
 
     /// <summary>Where the last jump led.</summary>

@@ -12,13 +12,13 @@ public sealed partial class GameGlobalVar
     /// <summary>The first steps of each group.</summary>
     public ILookup<int, guide> guideDictionary => field ??= guide.All.Where(row => row.group_sort == 1).ToLookup(row => row.guide_group);
 
-    /// <summary>The steps of each group from which on it counts as done; the groups in the order of their ids.</summary>
+    /// <summary>The steps after which each group counts as done; the groups in the order of their ids.</summary>
     public ILookup<int, guide> guideAllDictionary =>
         field ??= guide.All.Where(row => row.node == 1).OrderBy(row => row.guide_group).ThenBy(row => row.group_sort).ToLookup(row => row.guide_group);
 
-    /// <summary>What is finished was worked out for this sign-in; the lessons that every player needs are over.</summary>
+    /// <summary>Whether finished lessons were worked out for this sign-in, and whether the basic ones are over.</summary>
     public bool IsResetGuide, isCompleteAllGuide;
 
-    /// <summary>The line of a story that is in view; 0 while there is none.</summary>
+    /// <summary>The story line in view; 0 while there is none.</summary>
     public int executePlotId => PlotManger.executePlotId;
 }

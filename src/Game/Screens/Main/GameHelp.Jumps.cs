@@ -14,7 +14,7 @@ public enum PanelType
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
 public static partial class GameHelp
 {
-    /// <summary>What opens for each kind. Kinds that aren't here lead to a tab alone.</summary>
+    /// <summary>What opens for each kind. Kinds that aren't here only lead to a tab.</summary>
     static readonly Dictionary<PanelType, (ScreenName Screen, object? Data)> Places = new()
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
@@ -44,14 +44,14 @@ public static partial class GameHelp
         [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
     };
 
-    /// <summary>The way of a "go there" button: the place opens in front, or says what it waits for.</summary>
+    /// <summary>What a "go there" button does: opens the place in front, or says what it waits for.</summary>
     public static void GoThere(ui_jump place) => OpenFunctionPanelConfig(place.functionId, () =>
     {
         Town.CloseJumpPanel(place);
         JumpOpenPanel(place.id, UILayerConfig.UITaskLayer);
     });
 
-    /// <summary>Goes where a row of the jumps leads: to its tab, then to its screen.</summary>
+    /// <summary>Goes where a row of ui_jump leads: to its tab, then to its screen.</summary>
     public static void JumpOpenPanel(int jumpId, string uiLayerName)
     {
         Town.HoldFinger();
@@ -116,11 +116,11 @@ public static partial class GameHelp
         return true;
     }
 
-    /// <summary>The hero screen with the first of the line-up; nothing without one.</summary>
+    /// <summary>The hero screen with the first of the line-up; null without one.</summary>
     static HeroUpGradeUI.OpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
         ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
 
-    /// <summary>Leads to an empty place for which something lies about, of these heroes first; or else to the weapon of the one in front.</summary>
+    /// <summary>Leads to an empty slot for which there is a spare piece, of these heroes first; or else to the front hero's weapon.</summary>
     public static void OpenEquipment(List<int> heroes, int page = 0)
     {
         if (HeroInFront(page) is not { } front) return;

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 public static partial class GameHelp
 {
-    /// <summary>On a new day of the player's calendar notices may pop up again.</summary>
+    /// <summary>Lets notices pop up again on a new day of the player's calendar.</summary>
     public static void CheckLoginDate()
     {
         var today = DayOf(Stage.Current.Clock.UnixSeconds);

@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The first screen: a bar that runs while the player is signed in and everything loads. It closes when what comes behind
-/// it is there.
+/// The first screen: a bar that runs while the player is signed in and everything loads. It closes when the next screen
+/// is there.
 /// </summary>
 public sealed class GameLoading : BasePannel
 {
@@ -14,7 +14,7 @@ public sealed class GameLoading : BasePannel
     bool isModuleLoadingSucceed;
     Slider slider = null!;
 
-    // Its texts are its own, so that it can speak when tables are missing. Simplified, traditional, English.
+    // It has its own texts, as tables may be missing. Simplified Chinese, traditional Chinese, English.
     static readonly Dictionary<string, string[]> Texts = new()
     {
         ["rootNode/tip"] = ["两只一样的猫咪，能合成更强的一只", "兩隻一樣的貓咪，能合成更強的一隻", "Two cats of a kind make a stronger one"],
@@ -29,7 +29,7 @@ public sealed class GameLoading : BasePannel
         ["switchAccount/guestBtn/btnName"] = ["使用游客登录", "使用遊客登錄", "Play as Guest"],
     };
 
-    // The buttons of the account box and what the host calls their ways to sign in
+    // The buttons of the account box, and the host's numbers for their ways to sign in
     static readonly Dictionary<string, int> Accounts = new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
 
     protected override void OnCreated()
@@ -79,7 +79,7 @@ public sealed class GameLoading : BasePannel
         VersionManager.instance.OnPlatformFinish();
     }
 
-    /// <param name="unreached">Who didn't answer at all; nobody when the account was refused.</param>
+    /// <param name="unreached">Who didn't answer at all; null if the account was refused.</param>
     void OnLoginAccountFailure(string? unreached)
     {
         const int noConnection = 1031;

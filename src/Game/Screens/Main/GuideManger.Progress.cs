@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Which groups of lessons are finished, and which one is offered again to a player who left in the midst of it.</summary>
+/// <summary>Which groups of lessons are finished, and which one is offered again to players who left before its end.</summary>
 public static partial class GuideManger
 {
     const int LastOfFirstLevel = 31, HeroesDoor = 11;
@@ -18,7 +18,7 @@ public static partial class GuideManger
         Player.executeGuideId = Player.lastCompletedGuideId = 0;
     }
 
-    /// <summary>Rebuilds the finished steps from what the server knows; once a sign-in.</summary>
+    /// <summary>Rebuilds the finished steps from what the server knows; once per sign-in.</summary>
     public static void ResetGuide()
     {
         if (State.IsResetGuide) return;
@@ -39,18 +39,18 @@ public static partial class GuideManger
         if (State.guideDictionary.All(group => IsFinished(group.Key))) ConstConfig.isJumpGuide = true;
     }
 
-    /// <summary>Whether the server held a group as finished at the sign-in.</summary>
+    /// <summary>Whether the server knew a group as finished at sign-in.</summary>
     static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
 
-    /// <summary>The player is home: a group that was left unfinished may go on. Who hasn't won yet passes through on the way to the first level.</summary>
+    /// <summary>The player is home: an unfinished group may go on. Players without a victory only pass through on the way to the first level.</summary>
     public static void ResetStartTriggerGuide()
     {
-        // Announcements come first, and lessons behind them.
+        // Announcements come first, then lessons.
         if (GameHelp.isNewPlayer() || ConstConfig.isJumpGuide || State.openFunctionIdList.Count > 0) return;
         if (IsFinished(LastOfFirstLevel) || Player.completedGuideGroupList.Contains(LastOfFirstLevel)) StartTriggerGuide(Player.guideInfo);
     }
 
-    /// <summary>Starts the first group that isn't finished and has its time, from its beginning.</summary>
+    /// <summary>Starts the first unfinished group that can be offered now, from its beginning.</summary>
     public static void StartTriggerGuide(GuideInfo guideInfo)
     {
         var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).Concat(Player.completedGuideGroupList).ToHashSet();
@@ -58,18 +58,18 @@ public static partial class GuideManger
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
-    /// <summary>Whether a group can be offered at home now: the player has come far enough, and it is news to him.</summary>
+    /// <summary>Whether a group can be offered at home now: the player has come far enough, and it is news to them.</summary>
     static bool HasItsTime(int group) => group switch
     {
-        // Groups that make sense only at the moment that sets them off.
+        // Groups that make sense only at the moment that starts them.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
         39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && IsNews(group),
         _ => Levels.finishLevelId >= From(group) && IsNews(group),
     };
 
     /// <summary>
-    /// Whether the player hasn't found out by himself what a group tells, and can do it now: nobody is led to a button that refuses
-    /// him, or to one behind the window that he has asked for.
+    /// Whether the player hasn't yet found out what a group teaches, and can do it now: nobody is led to a button that refuses
+    /// them, or to one behind a window they have opened.
     /// </summary>
     static bool IsNews(int group) => !GameUIManager.HasWindow && group switch
     {
@@ -86,20 +86,20 @@ public static partial class GuideManger
         _ => true,
     };
 
-    /// <summary>Whether a task that asks for this is over, or has begun to count.</summary>
+    /// <summary>Whether a task that asks for this is finished, or has begun to count.</summary>
     static bool HasDone(TaskEvent what) => task.All.Any(row => row.event_type == (int)what
         && (Player.allTaskIsFinish.Contains(row.id) || Player.taskCurrentProcess.GetValueOrDefault(row.id) > 0));
 
     static int FirstHero => State.fightCatIds.FirstOrDefault();
 
-    /// <summary>The level from which on a group is offered again.</summary>
+    /// <summary>The level from which a group is offered again.</summary>
     static int From(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
 
     /// <summary>The hero that the first summons always bring.</summary>
     static int FirstSummoned => recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0;
     static bool HasFirstSummoned => Player.GetCatData(FirstSummoned) != null;
 
-    /// <summary>The first hero has no weapon, and the best one lies about.</summary>
+    /// <summary>Whether the first hero has no weapon, and nobody wears the best one.</summary>
     static bool LacksWeapon
     {
         get

@@ -12,15 +12,15 @@ public static partial class GuideManger
     const int Begun = 1, Ended = 2, StepOpens = 2, GroupEnds = 1;
     const int LastOfBasics = 1011;
 
-    /// <summary>The overlay takes a moment to appear, in seconds.</summary>
+    /// <summary>Seconds that the overlay takes to appear.</summary>
     const double Appearing = 0.2;
 
     static GuidePanel? Overlay => GameUIManager.Get<GuidePanel>();
 
-    /// <summary>The step of a lesson that shows now.</summary>
+    /// <summary>The lesson step in view.</summary>
     public static guide? Step => guide.Get(Player.executeGuideId);
 
-    /// <summary>The content whose step has the player do nothing else; 0 while he may do as he likes.</summary>
+    /// <summary>The content of a step that allows nothing else; 0 while the player is free to act.</summary>
     public static int Holding => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
@@ -31,7 +31,7 @@ public static partial class GuideManger
         if (IsShowGuide(condition, functionId) is { } step) Start(step, step.id);
     }
 
-    /// <summary>The step that something starts, if any.</summary>
+    /// <summary>The step that this starts, if any.</summary>
     public static guide? IsShowGuide(GuideConditionType condition, int functionId)
     {
         var happened = Describe(condition, functionId);
@@ -59,7 +59,7 @@ public static partial class GuideManger
         };
     }
 
-    /// <param name="reported">The step that the operator's figures count.</param>
+    /// <param name="reported">The step that the operator's statistics count.</param>
     static void Start(guide first, int reported)
     {
         Player.executeGuideId = first.id;
@@ -69,7 +69,7 @@ public static partial class GuideManger
         ActionEventManager.NewGuideEvent(reported, "", StepOpens);
     }
 
-    /// <summary>Opens the overlay with a step. Without an overlay no step runs: everything waits for its end.</summary>
+    /// <summary>Opens the overlay with a step. If that can't open, no step runs: everything waits for its end.</summary>
     public static void OpenGuidePanel(guide guideTable)
     {
         GameUIManager.Open(UIModule.GuidePanel);
@@ -77,7 +77,7 @@ public static partial class GuideManger
         else Player.executeGuideId = 0;
     }
 
-    /// <summary>Shows a step after a wait, unless that one is no longer due. Before a step that covers the screen it is dark already.</summary>
+    /// <summary>Shows a step after a wait, unless it is no longer due. Before a step that covers the screen, it is already dark.</summary>
     static void ShowAfter(GuidePanel overlay, guide step, double seconds)
     {
         overlay.HideUI();
@@ -96,7 +96,7 @@ public static partial class GuideManger
     {
         if (Step is not { } step)
         {
-            // Nobody may stay behind a cover that belongs to no step.
+            // A cover that belongs to no step must not stay.
             CloseOverlay();
             return;
         }
@@ -108,7 +108,7 @@ public static partial class GuideManger
         else EndGroup(step);
     }
 
-    /// <summary>The player has had enough of this group: all of it counts as done.</summary>
+    /// <summary>The player skips this group: all of it counts as done.</summary>
     public static void SkipGuide()
     {
         while (Step is { } step && guide.Get(step.gui_rear) is { } next)
@@ -144,7 +144,7 @@ public static partial class GuideManger
         EventName.UpdateLevelReward.Raise();
     }
 
-    /// <summary>Puts the overlay away. A step that still runs is broken off, and its group comes again.</summary>
+    /// <summary>Closes the overlay. A step that still runs is cancelled, and its group comes again.</summary>
     public static void CloseOverlay() => GameUIManager.Close(UIModule.GuidePanel);
 
     /// <summary>Hides the whole overlay while something else has the screen.</summary>

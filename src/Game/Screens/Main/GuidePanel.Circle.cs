@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>Round holes: a ring and a paw show what to press, wherever it is, and nothing is covered while it can't be pressed.</summary>
 public sealed partial class GuidePanel
 {
-    /// <summary>A label as wide as this can be read in the circle. For a longer one it grows, as far as it may.</summary>
+    /// <summary>The widest label that fits into the circle, and how far the circle may grow for a longer one.</summary>
     const float Readable = 190, Largest = 1.9f;
 
     /// <summary>What the circle lies on, if the table names it.</summary>
@@ -38,11 +38,11 @@ public sealed partial class GuidePanel
     {
         Follow();
         FollowUnits();
-        // A hint about a button ends with it, whatever was pressed.
+        // A hint about a button ends when that is gone, whatever was pressed.
         if (circled is { Shown: false } && guideGroup.Alpha > 0 && GuideManger.Step?.gui_type == Free) GuideManger.ExecuteGuide();
     }
 
-    /// <summary>What a circle lies on may move, and takes it along.</summary>
+    /// <summary>Moves the circle along with what it lies on.</summary>
     void Follow()
     {
         if (!circled.Alive()) return;
@@ -56,8 +56,8 @@ public sealed partial class GuidePanel
         _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
 
     /// <summary>
-    /// What a circle points at may be gone, or something may lie over it: as long as that is so, nothing else is covered. A step
-    /// that is hidden has been pressed, and waits for what comes of it.
+    /// What a circle points at may be gone, or something may lie over it: for that long, nothing else is covered. A hidden step
+    /// has been pressed, and waits for the result.
     /// </summary>
     void LookAgain(guide step, float waited)
     {
@@ -73,7 +73,7 @@ public sealed partial class GuidePanel
         LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
     }
 
-    /// <summary>A step that hid itself for something that never came shows again.</summary>
+    /// <summary>Also shows a step again that hid itself for something that never came.</summary>
     void OfferSkip()
     {
         btnJump.Active = true;

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Square holes: four unseen strips around them catch what is pressed, and a paw may show the way to swipe.</summary>
+/// <summary>Square holes: four invisible strips around them catch presses, and a paw may show where to swipe.</summary>
 public sealed partial class GuidePanel
 {
     const int SwipeDown = LessonAct.LookAtFight, SwipeUp = LessonAct.LookAtMerging, FromTheTop = LessonAct.PlaceHero;
@@ -18,7 +18,7 @@ public sealed partial class GuidePanel
     Group rectangle = null!, bgRectangle = null!, imgCatHand = null!;
     Box maskTop = null!, maskBottom = null!, maskLeft = null!, maskRight = null!, newMask = null!;
 
-    /// <summary>From where to where the paw goes now.</summary>
+    /// <summary>The paw's current path.</summary>
     (Vector2 From, Vector2 To)? shownWay;
 
     void FindRectangle()
@@ -29,14 +29,14 @@ public sealed partial class GuidePanel
         (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
     }
 
-    /// <summary>Lays a square hole out, or only its frame; false when what it is meant for isn't there, and then nothing is covered.</summary>
+    /// <summary>Lays out a square hole, or only its frame. False if its subject isn't there, and then nothing is covered.</summary>
     bool ShowRectangle(guide step, guide_content content)
     {
         bool covers = step.gui_type != Free;
         var screen = rectangle.Box.Size;
         var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
         var centre = Centre(content) + screen * ((Tenths(content.anchorMin) + Tenths(content.anchorMax)) / 2 - new Vector2(0.5f));
-        // Its height counts from the upper edge of the screen to that of the hole.
+        // Its height is measured from the top of the screen to the top of the hole.
         if (content.id == FromTheTop) centre.Y = (screen.Y - hole.Y) / 2 - content.center_coordinate.At(1);
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
@@ -52,21 +52,21 @@ public sealed partial class GuidePanel
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
         LayHole(screen, centre, hole, covers);
-        // Beside a free board a paw says enough.
+        // If nothing is covered, a moving paw is enough.
         if (!covers && from != to) newMask.Size = default;
         StartHandMoveAniLoop(from, to);
         UIUtils.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;
     }
 
-    /// <summary>Who is pointed at may have been put elsewhere, or merged with somebody else.</summary>
+    /// <summary>The unit pointed at may have been moved, or merged with another.</summary>
     void FollowUnits()
     {
         if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
             && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay) ShowRectangle(step, content);
     }
 
-    /// <summary>Words about a cat or a button stand over it, or below one in the upper half.</summary>
+    /// <summary>Places words above the cat or button they are about, or below one in the upper half.</summary>
     void PlaceWordsBeside(Vector2 subject, guide_content content)
     {
         int apart = content.coordinate.At(1);
@@ -92,7 +92,7 @@ public sealed partial class GuidePanel
         (newMask.Size, newMask.Anchored) = (hole, centre);
     }
 
-    /// <summary>The paw shows a gesture again and again.</summary>
+    /// <summary>The paw repeats a gesture.</summary>
     void StartHandMoveAniLoop(Vector2 from, Vector2 to)
     {
         var hand = imgCatHand.Object;

@@ -4,27 +4,27 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What lessons point at wherever it is at the moment: cats, monsters, gear and cards, and where a paw takes them.</summary>
+/// <summary>What lessons point at, wherever it is: cats, monsters, gear and cards, and where a paw takes them.</summary>
 public sealed partial class GuidePanel
 {
     const int OnUnit = 2;
 
-    /// <summary>The content whose paw shows the way of a card into the line-up.</summary>
+    /// <summary>The content whose paw shows how to drag a card into the line-up.</summary>
     const int PlaceCard = 1019;
 
-    // Contents about somebody in particular; the others of their kind are about the first cat
+    // Contents about a particular unit; the others of their kind are about the first cat
     const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009, Armour = 4001, Grown = 4401;
 
-    /// <summary>The door through which cats go home, counted from the middle of the screen.</summary>
+    /// <summary>The door through which cats go home, measured from the middle of the screen.</summary>
     const float DoorHeight = -839;
 
-    /// <summary>Where a cat is best put first, among the tiles in front of the monsters.</summary>
+    /// <summary>The best tiles for a first cat, among those in front of the monsters.</summary>
     static readonly int[] FirstPlaces = [3, 4];
 
     static bool IsAnywhere(guide_content content) => content.center_type == OnUnit
         || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
 
-    /// <summary>From where to where the paw goes; nothing when something of it isn't there.</summary>
+    /// <summary>The paw's path; null if one of its ends isn't there.</summary>
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch
     {
         LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
@@ -46,7 +46,7 @@ public sealed partial class GuidePanel
         _ => BoardLessons.Cats.FirstOrDefault(),
     };
 
-    /// <summary>Who stands on the first of the tiles in front of the monsters that is taken.</summary>
+    /// <summary>The unit on the first taken tile in front of the monsters.</summary>
     static Entity? FirstReady => AreaManager.instance.GetReadyAreaLandIds().Select(GameCatManager.instance.GetByLandIdCat).FirstOrDefault(cat => cat != null);
 
     static SceneObject? FreeTile => Tile(FirstPlaces.Concat(Enumerable.Range(0, AreaManager.instance.GetReadyAreaLandIds().Count))
@@ -54,7 +54,7 @@ public sealed partial class GuidePanel
 
     static SceneObject? Tile(int land) => AreaManager.instance.getLandAreaTile(land)?.landGo;
 
-    // Counted from the middle of the screen
+    // Measured from the middle of the screen
     static Vector2 PlaceOf(Entity unit) => PlaceOf(unit.At);
     static Vector2 PlaceOf(EquipNode piece) => Tile(piece.equipInfo.landId) is { } tile ? PlaceOf(tile) : default;
     static Vector2 PlaceOf(SceneObject tile) => PlaceOf(tile.Position);

@@ -18,20 +18,20 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
     const float Patience = 10;
 
-    /// <summary>Seconds after which a screen stands still, and what isn't there won't come.</summary>
+    /// <summary>Seconds after which a screen has settled, and what isn't there won't come.</summary>
     const float Settled = 1.5f;
 
-    /// <summary>Seconds that what was pressed has to bring what the lesson is about.</summary>
+    /// <summary>Seconds that a press has to bring what the lesson is about.</summary>
     const float Answering = 5;
 
-    /// <summary>Seconds in which a hint that covers nothing is read; then only its frame stays.</summary>
+    /// <summary>Seconds to read a hint that covers nothing; then only its frame stays.</summary>
     const float Reading = 5;
 
-    /// <summary>Such a hint is smaller, and stands at the upper end of the board. One about somebody who stands there himself, higher than this, goes below the monsters.</summary>
+    /// <summary>Such a hint is smaller, and at the upper end of the board, or below the monsters if the unit it is about stands higher than this.</summary>
     const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
     static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
-    /// <summary>Contents about a moment of a fight, which stands still until the player has seen it.</summary>
+    /// <summary>Contents about a moment of a fight, which pauses until the player has seen it.</summary>
     static readonly HashSet<int> Still = [3001, 3002, 3003];
 
     SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
@@ -64,18 +64,18 @@ public sealed partial class GuidePanel : BasePannel
         StopWaiting();
         // The pulses and the paw would go on unseen.
         foreach (var node in (SceneObject[])[mask, imgCircle, FindGo("guide/Rectangle/newMask"), imgCatHand.Object]) node.KillTweens();
-        // Closed from outside, it takes its step along: much waits for the end of lessons.
+        // If closed from outside, it also ends its step: much waits for the end of lessons.
         Player.executeGuideId = 0;
         State.isSelectEntityInvalid = false;
     }
 
-    /// <summary>The settings can be reached during a step that covers nothing: its words are written anew.</summary>
+    /// <summary>The settings can be opened during a step that covers nothing, so its words are written again.</summary>
     public override void SwitchLanguages()
     {
         if (GuideManger.Step is { } step) ShowHint(step);
     }
 
-    /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board one sees what came of the step before.</summary>
+    /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board the last step's result stays in view.</summary>
     public void SetBgPanel(bool show)
     {
         bool isDark = State.worldState == WorldState.MainCity;
@@ -90,7 +90,7 @@ public sealed partial class GuidePanel : BasePannel
         UIUtils.SetAlpha(plot, false);
     }
 
-    /// <summary>The button is pressed, and nothing is covered any more. If nothing comes of it, the lesson was none, and comes again.</summary>
+    /// <summary>The button was pressed, and nothing is covered any longer. If nothing comes of it, the lesson ends, and comes again.</summary>
     public void AwaitDeed()
     {
         HideUI();
@@ -103,12 +103,12 @@ public sealed partial class GuidePanel : BasePannel
     public void HideAllUI() => pannelNode.Active = false;
     public void ShowAllUI() => pannelNode.Active = isEnable;
 
-    /// <param name="late">What it points at has had time to come.</param>
+    /// <param name="late">What it points at has had time to appear.</param>
     public void UpdateUI(guide guideData, bool late = false)
     {
         HideUI();
         StopWaiting();
-        // A hint lies over what it is about, and every other window over the hint.
+        // A hint is above its subject, but below every other window.
         UIManager.instance.GetLayer(guideData.gui_type == Free ? UILayerConfig.UIMainLayer : layerName)!.AddChild(Object);
         circled = null;
         btnJump.Active = false;
@@ -133,21 +133,21 @@ public sealed partial class GuidePanel : BasePannel
         else LookAgainAfter(Settled, guideData, 0);
     }
 
-    /// <summary>The words of a hint leave, and its frame stays. Behind the pause nobody has read them.</summary>
+    /// <summary>Hides a hint's words, and keeps its frame. A pause delays that, as nobody can read them then.</summary>
     void SpeakFor(float seconds) => _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ =>
     {
         if (Fight.Current.Paused) SpeakFor(seconds);
         else UIUtils.SetAlpha(imgTutorial, false);
     });
 
-    /// <summary>Nothing to show is nothing to wait for. Only a square hole without its subject stays, and covers nothing.</summary>
+    /// <summary>Ends a step that has nothing to show. Only a square hole without its subject stays, and covers nothing.</summary>
     bool LetsGo(guide step, bool late)
     {
         var content = speaks ? null : guide_content.Get(step.con_id);
         if (content == null) GuideManger.ExecuteGuide();
         else if (step.gui_type != Free && content.res_type != Round) return false;
         else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
-        // Nobody has learnt what he couldn't do: it comes again at its time.
+        // The player couldn't do this, so it comes again at its time.
         else GuideManger.CloseOverlay();
         return true;
     }
@@ -172,7 +172,7 @@ public sealed partial class GuidePanel : BasePannel
 
     void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
 
-    /// <summary>The words stand at the height that the table says, and as far to the side as their anchors.</summary>
+    /// <summary>Places the words at the height that the table says, and as far to the side as their anchors.</summary>
     void PlaceWords(guide step, guide_content content)
     {
         var box = imgTutorial.Box;
@@ -201,7 +201,7 @@ public sealed partial class GuidePanel : BasePannel
 
     static Vector2 Centre(guide_content content) => new(content.center_coordinate.At(0), content.center_coordinate.At(1));
 
-    /// <summary>The step is over, for whatever waits for that.</summary>
+    /// <summary>Stops the step's timer, and lets a paused fight go on.</summary>
     void StopWaiting()
     {
         GameTimerManager.instance.Remove(_timeHandler);
@@ -214,7 +214,7 @@ public sealed partial class GuidePanel : BasePannel
         if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
         // A hint that covers nothing ends with the fight, whatever it is about.
         if (step.gui_type != Free && !LessonAct.IsAskedBy(step.con_id)) return;
-        // Told late, about the step before.
+        // Reported late, for the step before.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();
     }

@@ -2,19 +2,19 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A column of entrances on the home screen. It is as high as its entrances need, and folds to the first.</summary>
+/// <summary>A column of entrances on the home screen, as high as they need. It can be folded to the first.</summary>
 public sealed class HomeColumn
 {
     const float FoldedHeight = 165, FoldedView = 140, Seconds = 0.3f;
 
-    /// <summary>By the number of entrances: the column's height, that of its view, and where its fold button stands.</summary>
+    /// <summary>By the number of entrances: the column's height, that of its view, and where its fold button is.</summary>
     static readonly (float Height, float View, float Button)[] Sizes =
         [(0, 0, 0), (FoldedHeight, FoldedView, 375), (310, 290, 245), (440, 410, 113), (570, 560, -16), (624, 560, -65)];
 
     readonly SceneObject column, view, foldButton, unfoldButton;
     (float Height, float View, float Button) full = Sizes[^1];
 
-    /// <summary>It was seen with one entrance: small by nature, not folded by the player.</summary>
+    /// <summary>It last had a single entrance, so it was small without being folded.</summary>
     bool wasSingle;
 
     public HomeColumn(SceneObject column, SceneObject view, SceneObject entrances, SceneObject foldButton, SceneObject unfoldButton)

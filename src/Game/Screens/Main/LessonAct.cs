@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// What lessons ask the player to do, by the rows of <see cref="Tables.guide_content"/>. A step about one of these ends when he has done
-/// it, not when he has pressed for it: whoever sees him do it dispatches <see cref="EventName.completeGuide"/>.
+/// What lessons ask the player to do, by the rows of <see cref="Tables.guide_content"/>. A step about one of these ends when that is
+/// done, not when its button is pressed: the code that sees it done raises <see cref="EventName.completeGuide"/>.
 /// </summary>
 public static class LessonAct
 {

@@ -13,7 +13,7 @@ public sealed class LevelChoice
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static IReadOnlyList<ChapterInfo> Chapters => Logic.GetChapterList();
 
-    /// <summary>The chapter in view, and the level chosen in it: places in their lists.</summary>
+    /// <summary>The chapter in view, and the level chosen in it: indices in their lists.</summary>
     static ref int Place => ref State.mainCityCurChapterCount;
     static ref int Chosen => ref State._curChapterCount;
 
@@ -22,7 +22,7 @@ public sealed class LevelChoice
     public static bool HasPrevious => Place > 0 || Chosen > 0;
     public static bool HasNext => Place < Chapters.Count - 1 || Chosen < Chapter.chapterCount - 1;
 
-    /// <summary>Whether the player has come far enough to play a level: those won, and the one behind them.</summary>
+    /// <summary>Whether the player has come far enough to play a level: those won, and the one after them.</summary>
     public static bool IsOpen(int levelId) => levelId <= Levels.finishLevelId || levelId == Next(Levels.finishLevelId);
 
     /// <summary>The screen opens.</summary>
@@ -46,7 +46,7 @@ public sealed class LevelChoice
             // Later answers of a sign-in may still change what is chosen.
             (placed, State.isMainlevelWin) = (State.LoginCount == 0, false);
             int next = Next(Levels.finishLevelId);
-            // What was chosen or played last may be harder than what is open there.
+            // The difficulty chosen or played last may not be open there yet.
             Levels.SetLevelDifficulty(Levels.HardestOpen(next));
             Place = PlaceOf(next);
             Chosen = Chapter.chapterLevelIds.IndexOf(next);
@@ -54,7 +54,7 @@ public sealed class LevelChoice
         Settle();
     }
 
-    /// <summary>Chooses a level of the chapter in view. The way to one that is still out of reach leads over the next level.</summary>
+    /// <summary>Chooses a level of the chapter in view, or the next one to play if that is still out of reach.</summary>
     public static void GoTo(int levelId)
     {
         int place = Chapter.chapterLevelIds.IndexOf(IsOpen(levelId) ? levelId : Next(Levels.finishLevelId));
@@ -71,7 +71,7 @@ public sealed class LevelChoice
         GoTo(levelId);
     }
 
-    /// <summary>Goes to the level before or behind. False when the player hasn't come that far yet.</summary>
+    /// <summary>Goes to the previous or next level. False if the player hasn't come that far yet.</summary>
     public static bool Step(int way)
     {
         if (SceneBg.isInMainBgFade) return true;
@@ -117,7 +117,7 @@ public sealed class LevelChoice
         else Chosen = 0;
     }
 
-    /// <summary>What was reached in a chapter is told when it is first looked at.</summary>
+    /// <summary>Asks for the results of a chapter when it is first looked at.</summary>
     static void AskForResults()
     {
         if (Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) return;
@@ -135,14 +135,14 @@ public sealed class LevelChoice
         }
         Place++;
         Chosen = 0;
-        // What lies in front may have changed with each win.
+        // The chapters ahead may change with each win.
         if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) Net.SendLevelChapterInfo(Chapter.chapterId);
         return true;
     }
 
     static bool IsReached(ChapterInfo chapter) => IsOpen(chapter.chapterLevelIds[0]);
 
-    /// <summary>The level to play after one that is won; the first for a new player, and the last stays the last.</summary>
+    /// <summary>The level to play after one that is won: the first for a new player, and the last again after the last.</summary>
     static int Next(int won) => won < 1 ? level.All[0].id : level.Get(won)?.Next ?? won;
 
     static int PlaceOf(int levelId) => Math.Max(0, (level.Get(levelId)?.chapter.At(0) ?? 1) - 1);

@@ -3,14 +3,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The start screen of developers: an account's name and a server, and in.</summary>
+/// <summary>The developers' start screen: takes an account's name and a server.</summary>
 public sealed class LoadingPannel : BasePannel
 {
     const string cacheName = "cacheName", netType = "netType";
 
     static readonly Color Chosen = new(0.5f, 0.5f, 0.5f, 1);
 
-    // The servers by their buttons, with what each stands for in the preferences
+    // The servers by their buttons, with their numbers in the preferences
     static readonly (string Button, int Type, Func<GameGlobalVar, string> Address, NetType Net)[] Servers =
     [
         ("intranetBtn", 1, state => state.intranetServerUrl, NetType.Intranet),

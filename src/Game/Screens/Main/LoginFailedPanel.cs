@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Says that the sign-in doesn't come to its end, and names the data that the server still owes.</summary>
+/// <summary>Says that the sign-in can't finish, and names the data that the server hasn't sent.</summary>
 public sealed class LoginFailedPanel : BasePannel<string>
 {
     protected override void OnCreated()

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Signs in by an account of another service or as a guest, without the start screen. For developers.</summary>
+/// <summary>Signs in with an account of another service or as a guest, without the start screen. For developers.</summary>
 public sealed class LoginPannel : BasePannel
 {
     const string SDKLoginType = "SDKLoginType", Version = "0.0.236";
@@ -27,7 +27,7 @@ public sealed class LoginPannel : BasePannel
         if (!GameNetWork.instance.IsOpen) GameNetWork.instance.Connect();
         Say("center/wait/txt", SigningIn);
         Show(isWaiting: false);
-        // Who has chosen once isn't asked again.
+        // Anyone who has chosen once isn't asked again.
         switch (PlayerPrefsUtils.GetStringPlayerPrefs(SDKLoginType))
         {
             case "0": Accounts.VisitorLogin(); break;
@@ -44,7 +44,7 @@ public sealed class LoginPannel : BasePannel
 
     static void Enter(string token)
     {
-        // The home screen still shows how far the player before has come.
+        // The home screen still shows the previous player's progress.
         GameUIManager.Close(UIModule.MainlevelsUI);
         GameHelp.ClearGameGlobalData();
         SDKParamTool.Current.OperatorToken = token;

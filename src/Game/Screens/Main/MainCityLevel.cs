@@ -53,7 +53,7 @@ public sealed class MainCityLevel : BasePannel
         HeroQueues.Return();
         ShowLineUp();
         InitLevelCostInfo();
-        // A chest of harder levels leads here, too: who hasn't won this one yet begins with the easier one.
+        // A chest of harder levels leads here, too: players who haven't won this one yet begin with the easier one.
         ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
     }
 
@@ -172,7 +172,7 @@ public sealed class MainCityLevel : BasePannel
 
     bool OnCheckLevelCondition() => LevelChoice.IsOpen(_levelInfo.id);
 
-    /// <summary>Whether the present line-up could go there now; tells what is missing otherwise.</summary>
+    /// <summary>Whether the current line-up could go there now. If not, says what is missing.</summary>
     bool CanPlay()
     {
         if (!QuickPasses.HasStamina(Levels.curLevelId) || !HeroQueues.HasSomebody(State.fightCatIds)) return false;

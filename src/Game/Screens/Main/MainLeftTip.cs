@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The drawer of the home screen: who plays, and the ways to mail, rankings and settings.</summary>
+/// <summary>The drawer of the home screen: the player, and the buttons to mail, rankings and settings.</summary>
 public sealed class MainLeftTip : BasePannel
 {
     protected override void OnCreated()
@@ -11,7 +11,7 @@ public sealed class MainLeftTip : BasePannel
         Bind("bg/mailbox", Openings.Mail, UIModule.MailPanel);
         Bind("bg/sort", Openings.Rankings, UIModule.RankPanel);
         Bind("bg/set", Openings.Settings, UIModule.SetUpUI);
-        // Nothing lies behind these yet: their features are closed and say so.
+        // These lead nowhere yet: their features are closed and say so.
         Press("bg/qianDao", () => GameHelp.OpenFunctionPanelConfig(Openings.ClubSignIn, null));
         Press("bg/tradeUnion", () => GameHelp.OpenFunctionPanelConfig(Openings.Club, null));
         Press(["bg/closeBtn", "blackBg"], OnClose);

@@ -18,7 +18,7 @@ public sealed class MainTabBarItem : ScreenPart
         (background, @lock) = (FindCanvasGroup("noSelect/Background"), FindCanvasGroup("noSelect/lock"));
         Press("btnClick", () =>
         {
-            // A chest's window lies below the tabs: a press on "Home" means to get out of it.
+            // A chest's window lies below the tabs: a press on "Home" is meant to leave it.
             GameUIManager.Close(UIModule.LevelBoxPanel);
             EventName.MainTabBarSelect.Raise(_index);
         });

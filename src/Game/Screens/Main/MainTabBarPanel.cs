@@ -51,7 +51,7 @@ public sealed class MainTabBarPanel : BasePannel
         _enlargedIndex = HomePosition;
         SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
         State.levelBoxRewardTipState.Clear();
-        // Who comes from a side mode goes back there first.
+        // Players who come from a side mode go back there first.
         if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
@@ -70,7 +70,7 @@ public sealed class MainTabBarPanel : BasePannel
         Town.MainCityRootRedFirst();
     }
 
-    /// <summary>Every showing begins at home; there is no page to close.</summary>
+    /// <summary>The bar always starts at home; there is no page to close.</summary>
     void ShowHome()
     {
         _currentEventName = _eventNameList[HomeTab];
@@ -78,7 +78,7 @@ public sealed class MainTabBarPanel : BasePannel
         UpdateUI();
     }
 
-    /// <summary>Leads on to where the player came from, or to what he chose to improve after a defeat.</summary>
+    /// <summary>Leads on to where the player came from, or to what they chose to improve after a defeat.</summary>
     void ReturnFromLevel()
     {
         var improve = State.failSelectGrowthModuleType;
@@ -105,7 +105,7 @@ public sealed class MainTabBarPanel : BasePannel
         foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
-    /// <summary>What the beaten could put on; or else a hero with a piece of his gear in front of him: one that can grow, or the first of the strongest.</summary>
+    /// <summary>Opens gear that beaten heroes could put on, or else a piece that a hero wears: one to improve, or the strongest hero's first.</summary>
     static void OpenGear()
     {
         if (Levels.catList.Exists(GameHelp.CanHeroEquipment))
@@ -124,14 +124,14 @@ public sealed class MainTabBarPanel : BasePannel
         var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
             new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
-        // A beginner comes here, too: he is told when gear opens.
+        // Beginners come here, too, and are told when gear opens.
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
             if (shown != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, shown);
         });
     }
 
-    /// <summary>Once a run: a reward for coming today may wait. What is new comes first, and so does the page to which somebody is led on.</summary>
+    /// <summary>Offers sign-in gifts, once per run. New features come first, and so does a page that the player is led on to.</summary>
     void OfferSignIn()
     {
         if (_isFirstOpen || State.openFunctionIdList.Count > 0 || _enlargedIndex != HomePosition) return;
@@ -178,7 +178,7 @@ public sealed class MainTabBarPanel : BasePannel
         UpdateTabLayout();
     }
 
-    /// <summary>The chosen tab is wider: it and all behind it move on.</summary>
+    /// <summary>The chosen tab is wider, so it and all after it move on.</summary>
     void UpdateTabLayout()
     {
         const float wider = _enlargedSize - _normalSize;

@@ -3,14 +3,14 @@ using static Starstack.Tables.Openings;
 
 namespace Starstack.Game;
 
-/// <summary>The home screen's ways to other screens, and the badges on them.</summary>
+/// <summary>The home screen's buttons to other screens, and the badges on them.</summary>
 public sealed partial class MainlevelsUI
 {
     const int LeftArea = 2, RightArea = 3;
 
     /// <summary>
-    /// The buttons of the columns, by feature, and what they open. The table says in which column each stands, and where. Behind
-    /// some lies nothing yet: their features are closed and say so.
+    /// The buttons of the columns, by feature, and what they open. The table says in which column each is, and where. Some
+    /// lead nowhere yet: their features are closed and say so.
     /// </summary>
     static readonly Dictionary<int, (string Path, Action? Open)> ColumnButtons = new()
     {
@@ -26,7 +26,7 @@ public sealed partial class MainlevelsUI
         [StarterPack] = ("left/parent3/StarterPack", () => GameUIManager.Open(UIModule.StarterPackPanel)),
     };
 
-    /// <summary>What shows while its feature does. A button in a column goes with the node that holds it.</summary>
+    /// <summary>What is shown while its feature is. For a button in a column, that is the node around it.</summary>
     readonly Dictionary<int, SceneObject> entrances = [];
     HomeColumn leftColumn = null!, rightColumn = null!;
 
@@ -67,7 +67,7 @@ public sealed partial class MainlevelsUI
             }
     }
 
-    /// <summary>Shows the entrances of features that the player has come to.</summary>
+    /// <summary>Shows the entrances of features that the player has reached.</summary>
     void ShowFunction()
     {
         foreach (var (feature, entrance) in entrances)

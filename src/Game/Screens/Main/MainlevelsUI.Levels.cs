@@ -18,13 +18,13 @@ public sealed partial class MainlevelsUI
     Group startLock = null!, startLabel = null!;
     SceneObject[] stars = [];
 
-    /// <summary>Whether the player has come to the level, and may play it as hard as he has chosen.</summary>
+    /// <summary>Whether the player has reached the level, and may play it at the chosen difficulty.</summary>
     bool _isUnlock;
 
     /// <summary>The chapter and level in view.</summary>
     (int Chapter, int Level) shown;
 
-    /// <summary>A long press tells once that there is no way on.</summary>
+    /// <summary>A long press says only once that there is no way on.</summary>
     bool _isShowTip;
 
     void BuildLevels()
@@ -115,7 +115,7 @@ public sealed partial class MainlevelsUI
     {
         int current = Levels.curLevelId;
         var label = CampaignPlan.NameOf(current);
-        // The hardest way is chosen behind the start button, and has no tab here.
+        // The hardest difficulty is chosen in the window that the start button opens, and has no tab here.
         if (Levels.Difficulty > Difficulties.Elite) label += " " + CampaignPlan.DifficultyName(Levels.Difficulty);
         SetText("mid/bg/isPassLevelText", $"<color={(current > Levels.finishLevelId ? Reached : Won)}>{label}</color>");
     }
@@ -150,7 +150,7 @@ public sealed partial class MainlevelsUI
     {
         bool open = GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels);
         FindGo("mid/difficulty/elite/lock").Active = !open;
-        // The choice is kept on this machine; another player may not have come so far.
+        // The choice is kept on this machine; another player may not have come this far.
         if (difficulty == 0 || !open) difficulty = Difficulties.Normal;
         Levels.SetLevelDifficulty(difficulty);
         ShowNumber();

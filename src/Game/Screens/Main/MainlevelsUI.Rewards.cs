@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the home screen gives: for the main task, for time in the game and for time away.</summary>
+/// <summary>The home screen's rewards: for the main task, for time online and for time away.</summary>
 public sealed partial class MainlevelsUI
 {
     const string OpenTask = "#fa8576", DoneTask = "#c7e640";
@@ -80,13 +80,13 @@ public sealed partial class MainlevelsUI
         ShowOnlineReward();
     }
 
-    /// <summary>Counts down to the next reward for time in the game, in the place of its name.</summary>
+    /// <summary>Counts down to the next reward for time online, in place of its name.</summary>
     void ShowOnlineReward()
     {
         var gifts = Player.onlineRewardInfo;
         onlineTime.Text = gifts.GetNextCfg() is { } next ? GameHelp.SecondsToTimeFormat((int)(next.need_time - gifts.onlinedTime)) : "";
         onlineName.Active = onlineTime.Text == "";
-        // Of all entrances this one shows before it opens.
+        // Only this entrance is shown before it opens.
         onlineLock.Active = !GameHelp.IsOpenFunctionPanelConfig(OnlineRewardInfo.funcId);
         GameHelp.ShowOnlineBadge();
     }

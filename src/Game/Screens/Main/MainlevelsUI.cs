@@ -1,7 +1,7 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// The home screen: a chapter with the level to play next, and the ways to everything else around it. This file: how it opens
+/// The home screen: a chapter with the level to play next, and buttons to everything else around it. This file: how it opens
 /// and what it listens to.
 /// </summary>
 public sealed partial class MainlevelsUI : BasePannel
@@ -22,7 +22,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.PlayerLevelUp, ShowFunction);
         Hear(EventName.FunctionOpen, OnFunctionOpen);
         Hear(EventName.OpenStartPackPanel, OfferSoon);
-        // Behind an announcement chests keep quiet, and speak when it is over.
+        // Chests show what they hold once an announcement is over, not behind it.
         Hear([EventName.OnReceiveBox, EventName.OpenStartPackPanel], UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);
@@ -48,7 +48,7 @@ public sealed partial class MainlevelsUI : BasePannel
         RefreshMainTask();
         StartTicking();
         SDKManager.Instance.GetShopInfoAll();
-        // Who is only passing, towards what he would improve after a defeat, hears of news when he comes back.
+        // Players on their way to improve something after a defeat hear of new features when they come back.
         if (State.failSelectGrowthModuleType == GrowthModuleType.None) GameHelp.OpenFunctionPanel();
         OfferSoon();
     }

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Lies over the game while a level or a match loads.</summary>
+/// <summary>Covers the game while a level or a match loads.</summary>
 public sealed class ModuleLoadingBar : BasePannel
 {
     const double progressTime = 1.2;
@@ -14,7 +14,7 @@ public sealed class ModuleLoadingBar : BasePannel
         if (!GameUIManager.isVisible(UIModule.ModuleLoadingBar)) GameUIManager.Open(UIModule.ModuleLoadingBar);
     }
 
-    /// <summary>Fills the bar and takes it away, then goes on.</summary>
+    /// <summary>Fills the bar and closes it, then goes on.</summary>
     public static void Run(Action done)
     {
         float progress = 0;
@@ -39,7 +39,7 @@ public sealed class ModuleLoadingBar : BasePannel
 
     public void OnProgress(float percent) => Tell(this, "Slider/sliderText", slider, percent);
 
-    /// <summary>Shows a share on a loading bar.</summary>
+    /// <summary>Shows progress on a loading bar.</summary>
     internal static void Tell(BasePannel screen, string label, Slider slider, float percent)
     {
         screen.SetText(label, $"loading...{(int)(percent * 100)}%");

@@ -1,4 +1,4 @@
 namespace Starstack.Game;
 
-/// <summary>Lies over everything while the connection is being made again.</summary>
+/// <summary>Covers everything while the game reconnects.</summary>
 public sealed class NetConnectPanel : BasePannel;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Says why the player isn't connected any more, and what can be done.</summary>
+/// <summary>Says why the player is no longer connected, and what can be done.</summary>
 public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
     /// <param name="IsOnline">Found on a live connection, rather than told by an answer.</param>
@@ -19,7 +19,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Press("btnParent/loginAgain/btnLoginAgain", OnLoginPressed);
     }
 
-    /// <summary>What is played waits until the player has answered.</summary>
+    /// <summary>The game pauses until the player has answered.</summary>
     public override void OnEnable()
     {
         Object.Stage.Clock.Holds.Add(this);
@@ -49,7 +49,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
     {
         switch (Data)
         {
-            // Who is in the game goes on with it.
+            // Players who are in the game go on with it.
             case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !SignInCourse.GoesOn: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
             default: SignInCourse.BeginAnew(); break;
@@ -66,11 +66,11 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 
     static void SignInAgain()
     {
-        // The account was played elsewhere: all data are asked for anew.
+        // The account was played elsewhere: all data are asked for again.
         Player.SignOut();
         Connection.OnInSocket();
         Connection.Connect();
-        // Until they are here nobody presses what shows the old ones.
+        // Until they arrive, nothing that shows the old ones can be pressed.
         GameHelp.OpenNetConnectPanel();
         GameHelp.CloseNetworkErrorPanel();
         Connection.netLogic.SignIn();

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The strip on top of the main screens: who plays, and what he has. A screen asks for a refresh when it shows; from then on
-/// the strip follows every change by itself. The word "player-info" brings it into a template.
+/// The strip at the top of the main screens: the player, and what they have. A screen asks for a refresh when it opens; from then
+/// on the strip follows every change by itself. The word "player-info" brings it into a template.
 /// </summary>
 public sealed class PlayerInfoItem : ScreenPart
 {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Tells the stories of levels, before the fight and after the victory. Each line is told once.</summary>
 public static class PlotManger
 {
-    /// <summary>A story that is being told: its lines, and the place of the one in view. A line may come twice.</summary>
+    /// <summary>A story that is being told: its lines, and the index of the one in view. A line may come twice.</summary>
     sealed record Story(List<int> plotIdList, bool isPlotAfter)
     {
         public int place;
@@ -17,7 +17,7 @@ public static class PlotManger
     /// <summary>The line in view; 0 while there is no story.</summary>
     public static int executePlotId => told.Value is { } story ? story.plotIdList[story.place] : 0;
 
-    /// <summary>Starts a level's story. Where there is nothing new to tell, it is over at once.</summary>
+    /// <summary>Starts a level's story. If there is nothing new to tell, it is over at once.</summary>
     public static void OpenPlot(int levelId, bool isAfter)
     {
         var lines = Unseen((isAfter ? level.Get(levelId)?.plot_after : level.Get(levelId)?.plot_before) ?? []);
@@ -32,7 +32,7 @@ public static class PlotManger
         if (!GameUIManager.isVisible(UIModule.PlotPanel)) ClearPlot();
     }
 
-    /// <summary>All lines of a story that is new, in their order; what is left of one that was broken off, by number.</summary>
+    /// <summary>All lines of a new story, in their order, or what is left of an interrupted one, by number.</summary>
     static List<int> Unseen(int[] lines)
     {
         int group = plot_content.Get(lines.FirstOrDefault())?.des_grpup ?? 0;
@@ -64,6 +64,6 @@ public static class PlotManger
         EventName.PlotClose.Raise();
     }
 
-    /// <summary>No story runs any more.</summary>
+    /// <summary>No story runs any longer.</summary>
     public static void Forget() => told.Value = null;
 }

@@ -22,7 +22,7 @@ public sealed class PlotPanel : BasePannel<int>
     public override void OnDisable()
     {
         line.Release();
-        // Closed from outside, it takes its story along: the win screen waits for its end.
+        // If closed from outside, it also ends its story: the win screen waits for that.
         PlotManger.Forget();
         GuideManger.ShowGuideAllPanel();
     }

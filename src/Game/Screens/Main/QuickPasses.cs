@@ -15,8 +15,8 @@ public static class QuickPasses
         return false;
     }
 
-    /// <summary>Passes a level at the chosen difficulty, or offers what that lacks. The server's answer shows what it brought.</summary>
-    /// <param name="usedUp">What is said when the day allows no more.</param>
+    /// <summary>Passes a level at the chosen difficulty, or offers what is missing. The server's answer shows what it brought.</summary>
+    /// <param name="usedUp">The message if no more are allowed today.</param>
     public static void Take(int levelId, string usedUp)
     {
         int difficulty = Levels.Difficulty;

@@ -3,10 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The picture behind the home screen: the chapter that is chosen, and the line-up's cats on its island.</summary>
+/// <summary>The picture behind the home screen: the chosen chapter, and the line-up's cats on its island.</summary>
 public sealed class SceneBg : Component
 {
-    /// <summary>Seconds until it darkens, from the next chapter's picture to the darkest moment, and from there to the first light.</summary>
+    /// <summary>Seconds until it darkens, from the change of the picture to the darkest moment, and how long it stays dark.</summary>
     const float Wait = 0.2f, Early = 0.05f, Dark = 0.1f;
 
     /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>

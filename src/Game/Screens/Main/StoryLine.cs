@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Somebody says something: the part that stories and lessons show alike, below the node "plot/plotParent".</summary>
+/// <summary>A character speaks: the part that stories and lessons have in common, below the node "plot/plotParent".</summary>
 sealed class StoryLine(BasePannel pannel)
 {
     const string Root = "plot/plotParent/";

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A side mode on the campaign screen: how far the player is there, and what he may still spend.</summary>
+/// <summary>A side mode on the campaign screen: the player's progress there, and the tries left.</summary>
 public sealed class CampaignCell : ScreenPart
 {
     const int Level = 2023, Trail = 7193;
@@ -35,7 +35,7 @@ public sealed class CampaignCell : ScreenPart
         Find<RedDotUI>("openBtn/dot").SetPath(TowerData.CampaignBadges[row.function_id]);
     }
 
-    /// <summary>How far the player is.</summary>
+    /// <summary>The player's progress.</summary>
     string Reached => mode.function_id switch
     {
         Openings.Tower => FloorPlan.NameOf(TowerData.Instance.currentIndexTower),
@@ -47,7 +47,7 @@ public sealed class CampaignCell : ScreenPart
 
     void SwitchLevelPanel()
     {
-        // A walk that has begun can always be gone on with.
+        // A walk that has begun can always be continued.
         if (mode.function_id == Openings.Expedition && Walk is { catfood: < 1, state: 0 } && GameHelp.IsOpenFunctionPanelConfig(mode.function_id))
         {
             GameHelp.ShowPropLanguageTip(mode.ticket);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The temple's trials one by one, up to the one that waits.</summary>
+/// <summary>The temple's trials one by one, up to the next one to win.</summary>
 public sealed class EnterLevelReadyPanel : ModeEntryPanel
 {
     const int Title = 7201, Level = 2023, WinTheOnesBefore = 3303;
@@ -12,7 +12,7 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
 
     protected override int Mode => Openings.Trials;
 
-    /// <summary>Each visit begins with the first one.</summary>
+    /// <summary>Each visit begins with the first line-up.</summary>
     protected override int LineUp { get; set; }
 
     protected override string NoneLeft => Text(TicketOffer.NoneToBuy);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A kind of daily copy: its steps one by one, up to the one that waits. Opens with the kind.</summary>
+/// <summary>A kind of daily copy: its steps one by one, up to the next one to win. Opens with the kind.</summary>
 public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
 {
     const int Level = 2015, TeamLevel = 1051, WinTheOnesBefore = 3303, PaysForTime = 4013, PaysForBeaten = 4014;
@@ -53,10 +53,10 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
     }
 
-    /// <summary>The team has the level that the step in view asks for.</summary>
+    /// <summary>Whether the team has the level that the step in view asks for.</summary>
     public bool isMaxLevel => Player.playerExp.Lv >= levelDatas[currentLevelIndex].level_limit;
 
-    /// <summary>Leads back here by way of the campaign.</summary>
+    /// <summary>Leads back here through the campaign screen.</summary>
     public void OpenSelectCopyPanel()
     {
         GameUIManager.Open(UIModule.MaincopyPanelUI);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into all side modes, and how much of each is left today.</summary>
+/// <summary>The entrances to all side modes, with the tries left today.</summary>
 public sealed class MaincopyPanelUI : BasePannel
 {
     protected override void OnCreated()

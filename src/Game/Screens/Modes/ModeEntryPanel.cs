@@ -5,11 +5,11 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The last stop before a fight of a side mode: what it pays, who goes, and the ticket that it takes. Its template holds the word
-/// "mode-entry" by the name "entry".
+/// "mode-entry", named "entry".
 /// </summary>
 public abstract class ModeEntryPanel : BasePannel
 {
-    /// <summary>What tags of rewards say.</summary>
+    /// <summary>Texts of the tags on rewards.</summary>
     protected const int First = 1536, Extra = 4012, Maybe = 2056;
 
     const int Few = 5, NotEnough = 1011, Tries = 3224;
@@ -29,7 +29,7 @@ public abstract class ModeEntryPanel : BasePannel
         set => PlayerPrefsDataManger.Instance.SetModeLineUp(Mode, value);
     }
 
-    /// <summary>The picture on top of its window.</summary>
+    /// <summary>The picture at the top of its window.</summary>
     protected virtual string Banner => gameplay_manage.Get(Mode)!.entrance_banner;
 
     protected override void OnCreated()
@@ -53,13 +53,13 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>Writes what depends on the level in view.</summary>
     protected abstract void Refresh();
 
-    /// <summary>Says that no try is left today, and none can be had.</summary>
+    /// <summary>Says that no tries are left today, and none can be bought.</summary>
     protected virtual string NoneLeft => Text(NotEnough, Text(Tries));
 
-    /// <summary>Goes into the level in view.</summary>
+    /// <summary>Enters the level in view.</summary>
     protected abstract void Enter();
 
-    /// <summary>The server has the last word about entering; until then the screen stays.</summary>
+    /// <summary>Whether the server has to agree before entering; until then the screen stays.</summary>
     protected virtual bool ServerAgreesFirst => false;
 
     protected void ShowPrizes(IEnumerable<Prize> prizes)

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A cat god: his level, the three blessings that he has to give, and points for him.</summary>
+/// <summary>A cat god: its level, its three blessings, and buttons to give it points.</summary>
 public sealed class TempleCatItem : ScreenPart
 {
     const int One = 1, Five = 5, Highest = 3436;
@@ -37,12 +37,12 @@ public sealed class TempleCatItem : ScreenPart
             Say($"blessing{i + 1}", kind.type_des_langId, Blessings.Text(kind, (isGranted ? given : preview)[i][1]));
             FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Inks.Brown : Inks.Pale;
         }
-        // They still say why they don't raise him any more.
+        // They can still be pressed, to say why they no longer raise it.
         foreach (string button in (string[])["redBtn", "blueBtn"]) FindImage(button).Color = IsTop ? Faded : Color.White;
         Rest(false);
     }
 
-    /// <summary>Until the server has answered no other point is spent.</summary>
+    /// <summary>Locks the buttons until the server has answered.</summary>
     void Rest(bool waits) => FindButton("redBtn").Interactable = FindButton("blueBtn").Interactable = !waits;
 
     void Raise(int levels)
@@ -55,7 +55,7 @@ public sealed class TempleCatItem : ScreenPart
         }
         else if (IsTop) GameHelp.ShowTip(Highest);
         else GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
-        // The lesson is about the button for one, whether or not there are points. Who gives five has learnt it, too.
+        // The lesson is about the button for one, whether or not there are points. Giving five counts as well.
         if (rises || levels == One) EventName.completeGuide.Raise(LessonAct.RaiseGod);
     }
 }

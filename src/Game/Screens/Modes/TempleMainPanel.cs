@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The cat gods: blessing points raise them, and what they give counts for all the player's cats.</summary>
+/// <summary>The cat gods: blessing points raise them, and their blessings help all the player's cats.</summary>
 public sealed class TempleMainPanel : BasePannel
 {
     protected override void OnCreated()
@@ -37,6 +37,6 @@ public sealed class TempleMainPanel : BasePannel
         FindGo("all").ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
     }
 
-    /// <summary>Tasks bring more points.</summary>
+    /// <summary>Shows whether tasks have points to take.</summary>
     void ShowTasks() => SetActive("points/plus-small/dot", TowerData.Instance.TempleTasks.Exists(row => row.CollectionType == Collection.IsCanCollection));
 }

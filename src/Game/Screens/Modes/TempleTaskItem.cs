@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A task of the temple: it is taken alone, and its number is its place among those of its group.</summary>
+/// <summary>A task of the temple: its reward is taken alone, and its number is its place in its group.</summary>
 public sealed class TempleTaskItem : TempleAllTaskItem
 {
     protected override IEnumerable<TempleTaskShowData> Taken => [data];

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What brings blessing points: a row for each group of the temple's tasks.</summary>
 public sealed class TempleTaskPanel : BasePannel
 {
-    /// <summary>So many rows fit, each with the gap below it; a shorter list has a lower window.</summary>
+    /// <summary>This many rows fit, each this high with its gap; a shorter list has a lower window.</summary>
     const int MostRows = 5;
     const float Row = 176;
 

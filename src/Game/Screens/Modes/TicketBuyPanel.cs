@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Sells more tries of a side mode. The server's answer shows what has come.</summary>
+/// <summary>Sells more tries of a side mode. The server's answer shows what was bought.</summary>
 public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
 {
     const int Title = 7011, OneMore = 7012, Free = 3612, NoMoreToday = 1515;
@@ -10,10 +10,10 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) whose tries are sold.</summary>
     protected abstract int Mode { get; }
 
-    /// <summary>What is watched for one more; nothing where the server takes the player's word.</summary>
+    /// <summary>The advert to watch for one more; null if none has to be watched.</summary>
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
-    /// <summary>Says which of the two ways is used up.</summary>
+    /// <summary>Whether to say which of the two ways is used up.</summary>
     protected virtual bool TellsWhat => false;
 
     protected virtual string Explain(gameplay_manage rules) => Text(OneMore, GameHelp.GetItemName(rules.ticket));

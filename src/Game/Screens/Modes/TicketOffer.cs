@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>More tries of a side mode: how often they can still be had today, for an advert and for diamonds.</summary>
-/// <param name="Buy">Asks for one; says what it is paid with.</param>
+/// <param name="Buy">Asks for one, given what it is paid with.</param>
 public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int PurchasesLeft, Action<int> Buy)
 {
     /// <summary>Says that there are no more today.</summary>
@@ -17,7 +17,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
     /// <summary>"2/5"; red when nothing is left.</summary>
     public static string LeftOf(int left, int most) => left > 0 ? $"{left}/{most}" : $"{left}/{most}".InRed();
 
-    /// <summary>Opens the dialog that sells tries of a mode, above whoever asks, unless there are no more today.</summary>
+    /// <summary>Opens the dialog that sells tries of a mode, above the asking screen, unless there are no more today.</summary>
     public static bool OpenShop(int mode)
     {
         if (!Of(mode).IsOpen) return false;
@@ -34,13 +34,13 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
         return true;
     }
 
-    /// <summary>The same for a player who asks for more: he is told when there are none.</summary>
+    /// <summary>The same for players who ask for more: they are told if there are none.</summary>
     public static void Ask(int mode)
     {
         if (!OpenShop(mode)) GameHelp.ShowTip(NoneToBuy);
     }
 
-    /// <summary>What today offers for a mode.</summary>
+    /// <summary>What a mode still offers today.</summary>
     public static TicketOffer Of(int mode)
     {
         var rules = gameplay_manage.Get(mode)!;

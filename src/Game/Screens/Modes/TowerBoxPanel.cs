@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The boxes that stand on some floors of the tower: those that wait first, then what the next floors bring.</summary>
+/// <summary>The boxes on some floors of the tower: first those ready to take, then those of the next floors.</summary>
 public sealed class TowerBoxPanel : BasePannel
 {
-    /// <summary>So many locked boxes show at most.</summary>
+    /// <summary>How many locked boxes show at most.</summary>
     const int Next = 5;
 
     protected override void OnCreated()

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A floor of the tower, with who waits there.</summary>
+/// <summary>A floor of the tower, with the monster that waits there.</summary>
 public sealed class TowerCell : ScreenPart
 {
     static readonly Color Away = Color.Parse("#858585");
@@ -23,7 +23,7 @@ public sealed class TowerCell : ScreenPart
         });
     }
 
-    /// <summary>What the first victory on a floor brings that is still out of reach.</summary>
+    /// <summary>Shows what the first victory brings on a floor still out of reach.</summary>
     void ShowReward()
     {
         Tower.isSelectRewardTower = floor;

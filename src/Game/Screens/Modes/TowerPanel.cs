@@ -3,21 +3,21 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tower around the floor that waits. After a victory it moves down: the player has climbed.</summary>
+/// <summary>The tower around the next floor to win. After a victory it moves down: the player has climbed.</summary>
 public sealed class TowerPanel : BasePannel
 {
-    /// <summary>Floors that show below and above the last one won, and how many at least: below the roof there are more below.</summary>
+    /// <summary>Floors shown below and above the last one won, and how many at least: near the roof there are more below.</summary>
     const int Below = 3, Above = 6, Fewest = 6;
 
-    /// <summary>The height of a floor and of the screen, and where on it the floor stands that waits.</summary>
+    /// <summary>The height of a floor and of the screen, and where on the screen the next floor rests.</summary>
     const float FloorHeight = 324, ScreenHeight = 1920, Rest = 998;
 
-    /// <summary>How far below the floor that waits a climb begins, and how far it goes in a second; the first one is longer and quicker.</summary>
+    /// <summary>How far below the next floor a climb begins, and how far it goes in a second; the first one is longer and quicker.</summary>
     const float Lower = 500, Climb = 1200, FirstClimb = 2000;
 
     SceneObject content = null!;
 
-    /// <summary>The highest floor won when the tower showed last.</summary>
+    /// <summary>The highest floor won when the tower was last shown.</summary>
     int? seen;
 
     static TowerData Tower => TowerData.Instance;
@@ -31,7 +31,7 @@ public sealed class TowerPanel : BasePannel
         Press("chanlleng", Challenge);
         Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
         Hear([EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel], ShowTickets);
-        // Behind a line that broke, the last victory may be booked only now.
+        // After a lost connection, the last victory may be booked only now.
         Hear(EventName.isTimeFinshResh, () =>
         {
             if (seen != Tower.TowerMainData.pass_highest_layer_id) ShowFloors();
@@ -48,7 +48,7 @@ public sealed class TowerPanel : BasePannel
 
     public override void SwitchLanguages() => ShowTickets();
 
-    /// <summary>Another player may sign in: he hasn't seen his climb yet.</summary>
+    /// <summary>Another player may sign in, who hasn't seen their climb yet.</summary>
     public override void ClearData() => seen = null;
 
     void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
@@ -57,7 +57,7 @@ public sealed class TowerPanel : BasePannel
     {
         int won = Tower.TowerMainData.pass_highest_layer_id, floors = tower.All.Count, centre = Math.Max(1, won);
         int highest = Math.Min(floors, centre + Above), lowest = Math.Max(1, Math.Min(centre - Below, highest - Fewest + 1));
-        // Beyond the roof is as much sky, and below the door as much meadow, as the screen shows there.
+        // There is as much sky above the roof, and as much meadow below the door, as the screen shows.
         float sky = highest == floors ? Rest : 0, meadow = lowest == 1 ? ScreenHeight - Rest - FloorHeight : 0;
         float Top(int floor) => sky + (highest - floor) * FloorHeight;
 
@@ -89,7 +89,7 @@ public sealed class TowerPanel : BasePannel
         node.Box.Anchored = new(0, -top);
     }
 
-    /// <summary>Whoever has stars to hand out is asked about them first.</summary>
+    /// <summary>Players who haven't handed out any stars yet are asked to do so first.</summary>
     void Challenge()
     {
         var floor = Tower.Floor;

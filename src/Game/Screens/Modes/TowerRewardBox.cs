@@ -7,17 +7,17 @@ namespace Starstack.Game;
 /// <summary>The box of a floor: what is in it, and whether it can be taken.</summary>
 public sealed class TowerRewardBox : ScreenPart
 {
-    /// <summary>How a chest stands that can't wait to be opened.</summary>
+    /// <summary>The angle of a chest that is ready to be opened.</summary>
     const float Askew = 8;
 
-    /// <summary>So many items stand still; more can be scrolled.</summary>
+    /// <summary>This many items fit; more can be scrolled.</summary>
     const int Few = 3;
 
     int floorId;
 
     protected override void OnCreated() => Press("claim", () =>
     {
-        // The reward tells of itself when it comes.
+        // The reward is shown when it comes.
         FindButton("claim").Interactable = false;
         Net.SendTowerReward(floorId);
     });
@@ -32,7 +32,7 @@ public sealed class TowerRewardBox : ScreenPart
         FindGo("chest").LocalAngle = waits ? Askew : 0;
         SetText("txtTitle", FloorPlan.NameOf(floor.id));
         FindGo("items/Viewport/Content").ShowItems(floor.progress_reward.Items());
-        // The row may have shown another floor, and been moved there.
+        // The row may have shown another floor, and been scrolled there.
         var items = Find<ScrollArea>("items");
         (items.Enabled, items.Position) = (floor.progress_reward.Length > Few, Vector2.UnitY);
         SetActive("claim", waits);

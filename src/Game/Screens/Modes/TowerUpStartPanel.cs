@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Hands out a floor's stars: each tap on a cat is one more for it. Then the climb goes on.</summary>
+/// <summary>Hands out a floor's stars, one per tap on a cat. Then the climb goes on.</summary>
 public sealed class TowerUpStartPanel : BasePannel
 {
     const int StarsLeft = 1528;
@@ -27,7 +27,7 @@ public sealed class TowerUpStartPanel : BasePannel
                 Refresh();
                 FindGo($"bg/cats/cat{place + 1}/stars").Pop();
             });
-        // The server tells how stars really stand when it has refused one.
+        // After refusing a star, the server sends how many there really are.
         Hear(EventName.isTimeFinshResh, Refresh);
     }
 
@@ -35,7 +35,7 @@ public sealed class TowerUpStartPanel : BasePannel
 
     public override void SwitchLanguages() => Refresh();
 
-    /// <summary>Those get the stars whom the player will find at the floor's entry.</summary>
+    /// <summary>The stars go to the line-up that the floor's entry will show.</summary>
     void Refresh()
     {
         SetText("bg/numText", LangageContent.Named(StarsLeft, Tower.TowerMainData.queue_starup_times));
@@ -52,7 +52,7 @@ public sealed class TowerUpStartPanel : BasePannel
         }
     }
 
-    /// <summary>Whom the floor helps wears his camp's badge: a star does most there.</summary>
+    /// <summary>Shows a cat's camp if the floor helps it: a star does most there.</summary>
     void ShowCamp(string badge, int camp)
     {
         bool isHelped = TowerFloors.Damage(Tower.Floor, camp) > 0;
@@ -60,7 +60,7 @@ public sealed class TowerUpStartPanel : BasePannel
         if (isHelped) SetSprite(badge, cat_camp.Get(camp)!.res);
     }
 
-    /// <summary>Who hasn't given a star away may want to think again.</summary>
+    /// <summary>Players who haven't given any stars may want to think again.</summary>
     void GoOn()
     {
         OnClose();

@@ -4,12 +4,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A card of a draw: it lies face down and turns over. New heroes come alive on it, known ones are souls.</summary>
+/// <summary>A card of a draw, which lies face down and turns over. It shows new heroes alive, and known ones as souls.</summary>
 public sealed class CallCatCardItem : ScreenPart
 {
     const double HalfTurn = 0.075, Trembling = 0.4, Shining = 0.7;
 
-    /// <summary>From this quality on a card glows, and from the next one on its back is golden.</summary>
+    /// <summary>The qualities from which a card glows, and from which its back is golden.</summary>
     const int Fine = 4, Great = 5;
 
     RecruitDrawObj draw = null!;
@@ -19,14 +19,14 @@ public sealed class CallCatCardItem : ScreenPart
 
     public bool IsGreat => shown.quality >= Great;
 
-    /// <summary>The hero or thing that was drawn, whatever the player has got for it.</summary>
+    /// <summary>The hero or item that was drawn, whatever the player got for it.</summary>
     public int Source => draw.source_item.id;
 
     /// <summary>Who is presented when the card has turned: a new hero, or one whose souls are rare.</summary>
     public itemInfo? Guest => item.Get(Source)?.type != ItemTypes.Hero ? null
         : draw.converted_item_list is not [var souls, ..] ? new(Source, 1) : IsGreat ? souls : null;
 
-    /// <summary>Takes what was drawn, face down.</summary>
+    /// <summary>Fills the card with what was drawn, face down.</summary>
     public void Fill(RecruitDrawObj drawn)
     {
         draw = drawn;
@@ -61,7 +61,7 @@ public sealed class CallCatCardItem : ScreenPart
         Show(face: false);
     }
 
-    /// <summary>Something great wants to come out.</summary>
+    /// <summary>Announces something great.</summary>
     public double Tremble()
     {
         GameSound.PlaySound(SoundIds.GreatCard);

@@ -6,15 +6,15 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Somebody knocks, the door bursts open, and cards fly out. They turn over one after the other, and each new hero introduces
-/// himself on a screen of his own before the next card turns.
+/// Somebody knocks, the door bursts open, and cards fly out. They turn over one after the other, and each new hero is introduced
+/// on a screen of its own before the next card turns.
 /// </summary>
 public sealed class CallCatCardPanel : DrawResultPanel
 {
     /// <summary>Seconds.</summary>
     const double Knocking = 0.45, BetweenTurns = 0.4, BeforeMeeting = 0.45, BetweenHurried = 0.05;
 
-    /// <summary>Who has been presented already.</summary>
+    /// <summary>Heroes that were already introduced.</summary>
     readonly HashSet<int> met = [];
     List<CallCatCardItem> cards = [];
 
@@ -50,7 +50,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         }
     }
 
-    /// <summary>All cards that are left turn at once; then whoever is new introduces himself.</summary>
+    /// <summary>Turns all remaining cards at once, then introduces the new heroes.</summary>
     protected override IEnumerator OpenAll()
     {
         foreach (var card in cards.Where(card => !card.IsTurned))
@@ -75,13 +75,13 @@ public sealed class CallCatCardPanel : DrawResultPanel
         door.Object.ScaleTo(0, 0.2).Ease(Ease.InBack).RealTime();
     }
 
-    /// <summary>Whoever is behind these cards and hasn't been met introduces himself; it ends when the last of them has gone.</summary>
+    /// <summary>Introduces heroes on these cards that haven't been met. It ends when the last of them has gone.</summary>
     IEnumerator Meet(params CallCatCardItem[] cards)
     {
         List<CallCatCardItem> guests = [.. cards.Where(card => card.Guest != null && !met.Contains(card.Source)).DistinctBy(card => card.Source)];
         if (guests.Count == 0) yield break;
         yield return Wait.RealSeconds(BeforeMeeting);
-        // Not before: in the meantime somebody may be in a hurry.
+        // Not earlier: during the wait the player may open all cards.
         met.UnionWith(guests.Select(card => card.Source));
         GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
         while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;

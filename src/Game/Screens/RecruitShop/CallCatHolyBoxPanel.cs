@@ -14,7 +14,7 @@ public sealed class CallCatHolyBoxPanel : DrawResultPanel
 
     List<CallHolyBoxItem> things = [];
 
-    /// <summary>The next thing comes when the last one lies.</summary>
+    /// <summary>The next item comes when the last one has landed.</summary>
     protected override (double Flying, double Apart) Pace => (0.07, 0.12);
 
     protected override Event OneLottery => EventName.CallHolyBoxOneLottery;

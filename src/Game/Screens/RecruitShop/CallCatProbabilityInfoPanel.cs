@@ -5,7 +5,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The chances of all doors of a kind, as they are published, and who or what can come. It opens with that kind:
+/// The published chances of all doors of a kind, and who or what can come. It opens with that kind:
 /// <see cref="recruit_type.type_group"/>.
 /// </summary>
 public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
@@ -20,7 +20,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     static readonly string[] Tabs = ["basicRecruitment", "advancedRecruitment", "holyRecruitment"];
 
-    /// <summary>What else comes through a hero's door, by its tab, and what it promises.</summary>
+    /// <summary>Texts about what else a hero's door brings, and what it promises, by tab.</summary>
     static readonly int[] HeroNotes = [3682, 3685, 3686];
 
     UICircularScrollView list = null!;
@@ -84,7 +84,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
     static string Percent(int chance) =>
         string.Create(CultureInfo.InvariantCulture, $"{Math.Round(chance / 100m, 1, MidpointRounding.AwayFromZero):F1}%");
 
-    /// <summary>The colour of what comes as often as this.</summary>
+    /// <summary>The quality of what comes this often.</summary>
     int QualityOf(int chance)
     {
         int group = door.GroupDrawnAt(chance);

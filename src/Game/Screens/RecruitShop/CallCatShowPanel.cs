@@ -6,15 +6,15 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A hero who has come introduces himself, one after the other with each tap. For one who was here already his souls have come:
-/// he turns into them and back.
+/// Introduces the heroes that have come, one with each tap. For a hero that was already here, souls have come instead:
+/// it turns into them and back.
 /// </summary>
 public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
 {
     /// <summary>What the screen that presents heroes is opened with.</summary>
     public sealed record OpenData(List<itemInfo> Items, bool IsShowRewardPanel, List<itemInfo>? Gifts = null);
 
-    /// <summary>Seconds. A tap that was meant for what lay here before sends nobody away.</summary>
+    /// <summary>Seconds. Taps count only after a moment: earlier ones were meant for what was here before.</summary>
     const double Jumping = 0.22, TakesTaps = 0.3, Turning = 0.35, Staying = 1.5;
     const float Height = 900;
 
@@ -36,7 +36,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         Hear(EventName.AddCallCatShowNum, guests.AddRange);
     }
 
-    /// <summary>Whoever comes while others are here waits for his turn.</summary>
+    /// <summary>Heroes that come while others are here wait for their turn.</summary>
     public override void OnInitData(object? datas)
     {
         if (!isEnable)
@@ -72,7 +72,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         else if (guests.Exists(guest => cat.Get(guest.id) == null)) GameHelp.OpenRewardPanel(GameHelp.MergeRewards(guests));
     }
 
-    /// <summary>The hero himself, or the one whom souls belong to.</summary>
+    /// <summary>The hero itself, or the one that souls belong to.</summary>
     static cat? HeroOf(itemInfo guest) => cat.Get(guest.id) ?? cat.Get(item.Get(guest.id)?.convert_id ?? 0);
 
     void Introduce(cat hero, itemInfo guest)
@@ -103,7 +103,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         Run(Enter(isNew));
     }
 
-    /// <summary>He jumps into the picture, shows what he can do, and his name is stamped on it.</summary>
+    /// <summary>The hero jumps into the picture, gets its name stamped on it, and shows its attack.</summary>
     IEnumerator Enter(bool isNew)
     {
         GameSound.PlaySound(isNew ? SoundIds.NewCat : SoundIds.FineCard);

@@ -28,7 +28,7 @@ public sealed class CallHeroBoxItem : ScreenPart
 
     public bool RedDot { set => SetActive("plate/tipBtn", value); }
 
-    /// <summary>Stands so many places right of the middle.</summary>
+    /// <summary>Puts it this many places right of the middle.</summary>
     public void Stand(float offset)
     {
         Leave();

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A thing out of the treasure box: it breathes under its cover until it whirls round.</summary>
+/// <summary>An item from the treasure box. It breathes under its cover until it whirls round.</summary>
 public sealed class CallHolyBoxItem : ScreenPart
 {
     /// <summary>Seconds; how often it whirls before it comes to rest. Quicker turns would only flicker.</summary>

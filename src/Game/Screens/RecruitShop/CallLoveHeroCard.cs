@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A hero who can be wished for. A tap makes the wish or takes it back, a long press tells more about him.</summary>
+/// <summary>A hero that can be wished for. A tap makes the wish or takes it back, a long press tells more about it.</summary>
 public sealed class CallLoveHeroCard : HeroCell
 {
     public Action? Tapped, Held;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Who shall come when the wishing door keeps its promise. It opens with that door's id.</summary>
+/// <summary>Chooses who comes when the wishing door keeps its promise. It opens with that door's id.</summary>
 public sealed class CallLoveHeroPanel : BasePannel<int>
 {
     readonly List<recruit_reward> all = [];
@@ -23,7 +23,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
         Press(["SureBtn", "closeBtn"], OnClose);
     }
 
-    /// <summary>The best come first, and among equals those who aren't here yet.</summary>
+    /// <summary>The best come first; among equals, those that the player lacks.</summary>
     public override void OnEnable()
     {
         all.Clear();
@@ -44,7 +44,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
         list.ShowList(shown.Count);
     }
 
-    /// <summary>One wish too many takes the place of the oldest.</summary>
+    /// <summary>One wish too many replaces the oldest.</summary>
     void Wish(int reward)
     {
         var wishes = Player.GetWishItem(Data);

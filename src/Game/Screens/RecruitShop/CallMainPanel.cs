@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Behind doors heroes wait, and in boxes treasures. Two pages of them; what a draw brings has screens of its own, which lie on
+/// Two pages: doors that bring heroes, and boxes that bring treasures. What a draw brings has screens of its own, which lie on
 /// the layer of this one and ask here for the next draw.
 /// </summary>
 public sealed class CallMainPanel : BasePannel
@@ -12,10 +12,10 @@ public sealed class CallMainPanel : BasePannel
     static readonly (int Kind, string Tab, string Page, int Opening)[] Pages =
         [(Draws.Heroes, "toggleList/Equitcloth", "callCatHero", Openings.HeroDoors), (Draws.Treasures, "toggleList/UpQuality", "shenQi", Openings.TreasureBox)];
 
-    /// <summary>Seconds until somebody who has left is looked for again.</summary>
+    /// <summary>Seconds between attempts to show a draw to a player who has left.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>The page that shows, and the one that was asked for last: it comes first again.</summary>
+    /// <summary>The page in view, and the one asked for last, which comes first again.</summary>
     int shown = Draws.Heroes, asked = Draws.Heroes;
 
     DoorPage Page => Find<DoorPage>(Pages.First(page => page.Kind == shown).Page);
@@ -30,7 +30,7 @@ public sealed class CallMainPanel : BasePannel
             doors.Carousel.Changed = Refresh;
             Press(page.Page + "/btnTip", () => GameUIManager.Open(UIModule.CallCatProbabilityInfoPanel, kind, layerName));
         }
-        // For good, not only while this shows: whoever has left before the answer sees all the same who has come.
+        // For good, not only while this shows: players who have left before the answer still see what has come.
         EventName.ServerRecruitDrawOne.Hear(Receive);
         EventName.ServerRecruitDrawTen.Hear(Receive);
         Hear([EventName.CallHeroOneLottery, EventName.CallHolyBoxOneLottery], () => Page.Draw(several: false));
@@ -52,11 +52,11 @@ public sealed class CallMainPanel : BasePannel
         Show(asked);
     }
 
-    /// <summary>What lies on this screen goes with it, wherever a jump leads.</summary>
+    /// <summary>Closes what lies on this screen with it, wherever a jump leads.</summary>
     public override void OnDisable() =>
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
 
-    /// <summary>The player is home again, since he has closed this himself: who came through the door may want a place.</summary>
+    /// <summary>The player has closed this and is home again: a lesson about the new hero may be due.</summary>
     void OnClosed(string screen)
     {
         if (screen == Screen.Name) GuideManger.ResetStartTriggerGuide();
@@ -85,18 +85,18 @@ public sealed class CallMainPanel : BasePannel
         DoorPage.ShowBadges();
     }
 
-    /// <summary>What has come lies on the table before anybody sees it: the show only tells.</summary>
+    /// <summary>The player already has what was drawn: the screens only show it.</summary>
     void Receive(DrawResult result)
     {
         Player.unseenDraw = result;
         ShowResult();
     }
 
-    /// <summary>Here, or wherever at home the player is by now. A fight, a lesson and news come first.</summary>
+    /// <summary>Shows it here, or wherever at home the player is now. Fights, lessons and announcements come first.</summary>
     void ShowResult()
     {
         if (Player.unseenDraw is not { } result) return;
-        // While this page goes, it would take the cards along.
+        // While this screen closes, it would take the cards along.
         if (isEnable ? Leaves : !IsAtLeisure)
         {
             GameTimerManager.instance.DoTimer(Patience, _ => ShowResult());

@@ -4,18 +4,18 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Doors side by side, one of them in the middle; behind the last one comes the first again. A swipe goes on by one, a tap on a
+/// Doors side by side, one of them in the middle; after the last one comes the first again. A swipe goes on by one, a tap on a
 /// neighbour or on a mark below chooses that door.
 /// </summary>
 public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
 {
     const double Gliding = 0.5;
 
-    /// <summary>A swipe is longer than this in pixels, and so much of it goes sideways.</summary>
+    /// <summary>A swipe is longer than this in pixels, and at least this share of it goes sideways.</summary>
     const float Shortest = 30, Sideways = 0.9f;
     static readonly Color Mark = Color.Parse("#8f7fd0"), ChosenMark = Color.Parse("#ffb03b");
 
-    /// <summary>Whose doors stand here: <see cref="recruit_type.type_group"/>.</summary>
+    /// <summary>The kind of doors here: <see cref="recruit_type.type_group"/>.</summary>
     public int kind = Draws.Heroes;
 
     int chosen;
@@ -28,7 +28,7 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
 
     public recruit_type Door => Cards[chosen].Door;
 
-    /// <summary>All doors anew, the first in the middle.</summary>
+    /// <summary>Shows all doors again, the first in the middle.</summary>
     public void Fill()
     {
         Cards = FindGo("cards").ShowCells<CallHeroBoxItem, recruit_type>(recruit_type.All.Where(door => door.type_group == kind), (card, door) => card.UpdateUI(door));
@@ -58,13 +58,13 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
     {
         var way = press.Position - press.PressPosition;
         if (way.Length() <= Shortest || MathF.Abs(way.X) < Sideways * way.Length()) return;
-        // To the left comes the next one.
+        // A swipe to the left brings the next one.
         int step = -MathF.Sign(way.X);
         EventName.CallHeroSlide.Raise(step);
         Choose((chosen + step + Cards.Count) % Cards.Count);
     }
 
-    /// <summary>Who is behind the door in the middle answers.</summary>
+    /// <summary>Knocks at the door in the middle, or chooses another one.</summary>
     void OnTapped(int index)
     {
         (index == chosen ? EventName.CallHeroClick : EventName.CallHeroSelect).Raise(Cards[index].Door.id);

@@ -10,14 +10,14 @@ public class DoorPage : ScreenPart
 
     DrawButton one = null!, ten = null!;
 
-    /// <summary>The door of the last draw, if that took no diamonds. Now they may begin, and whoever taps on happily hasn't seen it.</summary>
+    /// <summary>The door of the last draw, if that took no diamonds. If the next one does, players who tap quickly may not notice.</summary>
     recruit_type? cheapBefore;
 
     public DoorCarousel Carousel { get; private set; } = null!;
 
     public recruit_type Door => Carousel.Door;
 
-    /// <summary>How the door in the middle stands, as the server told it.</summary>
+    /// <summary>The state of the door in the middle, as the server last sent it.</summary>
     protected RecruitInfo Told => Player.GetRecruit(Door.id);
 
     bool IsForHeroes => Door.type_group == Draws.Heroes;
@@ -55,7 +55,7 @@ public class DoorPage : ScreenPart
         var (by, price) = Draws.Price(Door, Told, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
         if (price != null && !GameHelp.Has(price))
         {
-            // Ten cost enough to be worth a way.
+            // For ten it is worth showing where to get more.
             if (several) GameHelp.OpenPropWherePanel(price.id);
             else GameHelp.ShowTip(Obstacle.Lack(price.id));
         }
@@ -82,7 +82,7 @@ public class DoorPage : ScreenPart
         }));
     }
 
-    /// <summary>Whether the day has room for more; else the player reads that it has none.</summary>
+    /// <summary>Whether today's limit allows more. If not, says so.</summary>
     protected bool HasRoom(bool several)
     {
         if (Draws.HasRoom(Door, Told, several)) return true;

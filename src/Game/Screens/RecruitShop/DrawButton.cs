@@ -8,7 +8,7 @@ public sealed class DrawButton : ScreenPart
     const int Knock = 3611, Open = 3631;
     public bool several;
 
-    /// <summary>Whether the next draw takes diamonds: it is neither free, nor are there tickets for it.</summary>
+    /// <summary>Whether the next draw takes diamonds, as it isn't free and there are no tickets for it.</summary>
     public bool TakesDiamonds { get; private set; }
 
     public static string Word(recruit_type door, bool several) => Text(door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
@@ -21,7 +21,7 @@ public sealed class DrawButton : ScreenPart
         SetActive("buyOne", by != DrawPayment.Free);
         SetActive("freeText", by == DrawPayment.Free);
         SetActive("dot", by == DrawPayment.Free);
-        // Tickets are for knocking, as quickly as one likes.
+        // Tickets may be spent as quickly as players like.
         Find<PriceGuard>("buyOne/price").Enabled = TakesDiamonds = by == DrawPayment.Currency;
         if (price == null) return;
         SetIcon("buyOne/price/diamondImage", price.id);

@@ -5,5 +5,5 @@ namespace Starstack.Game;
 /// <summary>What has come through a door.</summary>
 /// <param name="Door">The row of <see cref="recruit_type"/>.</param>
 /// <param name="SkipsShow">The player wants to see at once what it is.</param>
-/// <param name="IsLast">He doesn't stand before that door any more: the next draw would come from another, or from none.</param>
+/// <param name="IsLast">The player has left that door: the next draw would come from another, or from none.</param>
 public sealed record DrawResult(int Door, List<RecruitDrawObj> Items, bool SkipsShow = false, bool IsLast = false);

@@ -5,13 +5,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Shows one by one what a draw has brought, and then offers the next one. Whoever is in a hurry opens all at once.</summary>
+/// <summary>Shows one by one what a draw has brought, and then offers the next one. Players in a hurry can open all at once.</summary>
 public abstract class DrawResultPanel : BasePannel<DrawResult>
 {
     /// <summary>Seconds.</summary>
     const double BeforeTurning = 0.3;
 
-    /// <summary>So long nobody must have pressed anything before diamonds are asked for.</summary>
+    /// <summary>Seconds without a press before a draw for diamonds is offered.</summary>
     const double Calm = 1.2;
 
     protected bool Several => Data.Items.Count > 1;
@@ -37,7 +37,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         Press("backBtn", OnClose);
         Press("oneNumBtn", OneLottery.Raise);
         Press("tenNumBtn", TenLottery.Raise);
-        // Bought meanwhile: the price is red no more.
+        // After a purchase the price may no longer be red.
         Hear([EventName.PropChange, EventName.DiamondChange], ShowPrice);
     }
 
@@ -52,7 +52,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     protected abstract IEnumerator Play();
     protected abstract IEnumerator OpenAll();
 
-    /// <summary>Out they come, one after the other. It ends when all lie there and may turn.</summary>
+    /// <summary>Throws the cards out one by one. It ends when all lie there and may turn.</summary>
     protected IEnumerator Throw(IReadOnlyList<ScreenPart> cards)
     {
         for (int i = 0; i < cards.Count; i++)
@@ -77,7 +77,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         GameSound.PlaySound(SoundIds.CardDealt);
     }
 
-    /// <summary>What remains is the way back, and the next draw.</summary>
+    /// <summary>Offers the way back, and the next draw.</summary>
     protected virtual void Finish()
     {
         SetActive("openBtn", false);
@@ -87,7 +87,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         Run(Offer());
     }
 
-    /// <summary>The next draw for tickets is there at once, one for diamonds not under a finger that still greets heroes.</summary>
+    /// <summary>Offers a draw for tickets at once, one for diamonds only after a pause, so that no quick tap pays for it.</summary>
     IEnumerator Offer()
     {
         var again = Find<DrawButton>(Again);

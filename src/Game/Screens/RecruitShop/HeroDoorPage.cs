@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The page of heroes' doors, which also promise, grant wishes and take adverts.</summary>
+/// <summary>The page of heroes' doors, which also make promises, grant wishes and take adverts.</summary>
 public sealed class HeroDoorPage : DoorPage
 {
     const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516;
@@ -39,7 +39,7 @@ public sealed class HeroDoorPage : DoorPage
         ShowWish();
     }
 
-    /// <summary>Over the doors stand a few words, or a picture that the one in the middle has in each language.</summary>
+    /// <summary>Shows a few words above the doors, or the picture that the middle one has for each language.</summary>
     void ShowHint()
     {
         bool isPicture = Door.ad_res.Length > 0;
@@ -48,7 +48,7 @@ public sealed class HeroDoorPage : DoorPage
         if (isPicture) Carousel.FindImage("imgHeroTip").Sprite = ResManager.Instance.LoadLanguageSprite(Door.ad_res);
     }
 
-    /// <summary>The first wish: whoever waits behind the wishing door.</summary>
+    /// <summary>The first wish: the hero that waits behind the wishing door.</summary>
     void ShowWish()
     {
         SetActive("loveHero", GameHelp.ShowFunctionPanelConfig(Openings.Wishes));
@@ -59,7 +59,7 @@ public sealed class HeroDoorPage : DoorPage
         if (hero != 0) SetSprite("loveHero/loveHeroBg/hero/face/mask/cat", HeroCell.Face(hero));
     }
 
-    /// <summary>Wishes are for the wishing door: it comes into the middle, so that everybody sees where they come true.</summary>
+    /// <summary>Wishes are for the wishing door: it comes into the middle, to show where they come true.</summary>
     void OpenWishes() => GameHelp.OpenFunctionPanelConfig(Openings.Wishes, () =>
     {
         if (WishingDoor is not { } door) return;
@@ -67,7 +67,7 @@ public sealed class HeroDoorPage : DoorPage
         GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
     });
 
-    /// <summary>Whoever couldn't knock afterwards is told so before.</summary>
+    /// <summary>Players who couldn't knock afterwards are told before the advert.</summary>
     void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
         if (Told.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);

@@ -3,14 +3,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Sells more quick visits for today, as many as the day allows. It goes when they have come.</summary>
+/// <summary>Sells more quick passes for today, as many as the day allows. It closes when they have come.</summary>
 public sealed class BuySweepTimePanel : BasePannel
 {
     const int ToppedUp = 4021;
 
     CountChoice choice = null!;
 
-    /// <summary>How many the day still allows when all that were asked for have come; nothing while none are awaited.</summary>
+    /// <summary>How many the day still allows when all that were asked for have come; null while none are awaited.</summary>
     int? awaited;
 
     static int Left => Levels.daily_buy_quick_pass_times;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Shows what an expedition has brought. It goes by itself, so that the cats walk on.</summary>
+/// <summary>Shows what an expedition has brought. It closes by itself, so that the cats walk on.</summary>
 public sealed class CommonGetRewardPanel : RewardListPanel
 {
     const float Stays = 2;

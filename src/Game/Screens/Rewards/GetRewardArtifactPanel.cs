@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Shows what the chosen things of the bag would bring when taken apart, and asks whether to do it.</summary>
+/// <summary>Shows what the chosen items of the bag would bring when taken apart, and asks whether to do it.</summary>
 public sealed class GetRewardArtifactPanel : RewardListPanel
 {
     const int Question = 3227;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a level has brought that was passed without a fight, and once more at a press.</summary>
+/// <summary>What a quick pass of a level has brought, and a button for another one.</summary>
 public sealed class MainLevelSweetRewardPanel : RewardListPanel
 {
     const int LeftToday = 3320, UsedUp = 7051;

@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>A chest on a bar of progress: closed, restless as soon as it may be opened, and empty afterwards.</summary>
+/// <summary>A chest on a progress bar: closed, shaking once it can be opened, and open afterwards.</summary>
 public abstract class ProgressChest : ScreenPart
 {
-    /// <param name="golden">The last one of its kind.</param>
+    /// <param name="golden">For the last chest.</param>
     protected void ShowChest(bool golden, bool ready, bool taken)
     {
         SetSprite("box", $"icons/chest-{(golden ? "gold" : "silver")}{(taken ? "-open" : "")}");

@@ -11,12 +11,12 @@ public abstract class RewardListPanel : BasePannel<List<itemInfo>>
 {
     const int InLine = 4;
 
-    /// <summary>A third line that peeks out says that there is more.</summary>
+    /// <summary>A third line peeks out to show that there is more.</summary>
     const float Peek = 90;
 
     float? heightOfTwo;
 
-    /// <summary>Else the list is sorted by its items' ids.</summary>
+    /// <summary>If false, the list is sorted by its items' ids.</summary>
     protected virtual bool KeepsOrder => false;
 
     public override void OnEnable()

@@ -38,7 +38,7 @@ public sealed class BindingAccount : AccountQuestion
     }
 }
 
-/// <summary>Warns before the player leaves an account that nothing leads back to.</summary>
+/// <summary>Warns players before they leave an account that they couldn't return to.</summary>
 public sealed class SwitchAccountTips : AccountQuestion
 {
     Action? callBack;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A slider that tells when a finger takes it, moves it and lets it go.</summary>
+/// <summary>A slider with events for when a finger takes it, moves it and lets it go.</summary>
 public sealed class CustomSlider : Slider
 {
     public Listeners<float> onBeginDrag { get; } = new();

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A bubble above a button, with a few words about what stands beside it. A tap anywhere closes it.</summary>
+/// <summary>A bubble above a button, with a few words about what is next to it. A tap anywhere closes it.</summary>
 public sealed class Explanation : ScreenPart
 {
     const float Above = 155, Room = 310;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One language of the list. Choosing it changes all open screens at once, and the next start remembers it.</summary>
+/// <summary>One language of the list. Choosing it changes all open screens at once, and is remembered.</summary>
 public sealed class LanguageToggle : Component
 {
     public Toggle? toggle;

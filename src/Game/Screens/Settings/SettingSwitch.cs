@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A setting that is on or off, with a button that says what it is good for: the word "setting-switch" of the templates.</summary>
+/// <summary>A setting that is on or off, with a button that explains it: the word "setting-switch" of the templates.</summary>
 public sealed class SettingSwitch : ScreenPart
 {
     /// <summary>Its row, and its number on the server.</summary>
@@ -12,7 +12,7 @@ public sealed class SettingSwitch : ScreenPart
     /// <summary>The text about it, if its row has none.</summary>
     public int about;
 
-    /// <summary>The bubble that says it.</summary>
+    /// <summary>The bubble that shows this text.</summary>
     public Explanation? explanation;
 
     Toggle toggle = null!;

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// On a volume's slider: the volume follows when the finger lets go, and is kept. The button beside it mutes for this run
-/// only and remembers what to come back to.
+/// For a volume's slider: the volume changes when the finger lets go, and is kept. The button next to it mutes for this run
+/// only, and remembers the volume.
 /// </summary>
 public sealed class SliderController : Component
 {
@@ -14,7 +14,7 @@ public sealed class SliderController : Component
     public CustomSlider? customSlider;
     public bool isBgMusic = true;
 
-    /// <summary>The buttons for a volume that is heard and for a muted one.</summary>
+    /// <summary>The buttons shown while it is heard, and while it is muted.</summary>
     public Button? BgMusicImage, BgMusicCloseImage;
 
     static SetUpManger Settings => SetUpManger.instance;
@@ -67,7 +67,7 @@ public sealed class SliderController : Component
 
     void Mute()
     {
-        // The tap is still heard when it is the music that goes.
+        // When only the music is muted, the tap is still heard.
         if (isBgMusic) GameSound.PlaySound(SoundIds.Back);
         BeforeMuting = Volume;
         Volume = 0;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The ways to sign in to another account. The sign-in itself is the host's; a new platform sign-in follows it.</summary>
+/// <summary>The ways to sign in to another account. The host does the sign-in itself; a new platform sign-in follows it.</summary>
 public sealed class SwitchAccount : Component
 {
     const int GooglePlay = 1, Guest = 4;
@@ -29,7 +29,7 @@ public sealed class SwitchAccount : Component
         if (!State.isRelease) return;
         SDKManager.Instance.IsSwitchAccount = true;
         currentSwitchType = type;
-        // A second try takes the place of one that never ended.
+        // A second try replaces one that never ended.
         EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);
         EventManager.AddListener(EventName.SdkLoginResult, OnResult);
         SDKGatherCustom.fireBaseLogEvent("change_account_begin", type, "begin");

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Diamonds for money. The first time as many come on top.</summary>
+/// <summary>Diamonds for money. The first purchase brings twice as many.</summary>
 public sealed class DiamondPropItem : ScreenPart
 {
     const int FirstTime = 6211;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A card that can be bought; while it helps it pays something every day.</summary>
+/// <summary>A card that can be bought. While it is active, it pays something every day.</summary>
 public sealed class PrivilegeCommomCard : ScreenPart
 {
     const int Days = 6325, FullShare = 10000;
@@ -50,7 +50,7 @@ public sealed class PrivilegeCommomCard : ScreenPart
         ShowTime();
     }
 
-    /// <summary>The card against adverts is for good: it says so itself.</summary>
+    /// <summary>The card against adverts never expires, and says so itself.</summary>
     void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
         : Town.Card(card) != null ? GameHelp.FormatTimeLeft(Town.CardSecondsLeft(card))
         : Text(Days, privilege_card.Get(card)?.duration[1] ?? 0));

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A small gift for everybody, every day anew.</summary>
+/// <summary>A small daily gift for everybody.</summary>
 public sealed class PrivilegeEveryDayReward : ScreenPart
 {
     static bool Taken => Town.privilege_card_obj_list.daily_reward_collected;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The pages with what is sold for money, by their features.</summary>
+/// <summary>The pages of what is sold for money, by feature.</summary>
 public enum OpenPaneType { Privilege = 6010, Shop = 6060 }
 
 /// <summary>What is sold for money: cards that help for a while, and diamonds. Opens with the page.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Asks how many of some goods to buy.</summary>
 public sealed class ShopConfirmPurchasePanel : BasePannel<ShopConfirmPurchasePanel.OpenData>
 {
-    /// <param name="BuyShopMaxCount">How many the player can buy at present.</param>
+    /// <param name="BuyShopMaxCount">How many the player can buy now.</param>
     public sealed record OpenData(shop_goods ShopGoodTable, int BuyShopMaxCount);
 
     CountChoice count = null!;

@@ -4,17 +4,17 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shops, a tab each, and a daily gift. The server says what stands on a shelf, and until when; the screen asks for one shop at a
-/// time. Diamonds are sold for money and need no asking.
+/// Shops, a tab each, and a daily gift. The server says what is on a shelf, and until when; the screen asks for one shop at a
+/// time. Diamonds are sold for money and need no request.
 /// </summary>
 public sealed class ShopPanel : BasePannel
 {
-    /// <summary>The page that the shop opens at, counted from 1; without it the first.</summary>
+    /// <summary>The id of the shop to open; without one, the first opens.</summary>
     public sealed record OpenData(int Id);
 
     const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, NewGoods = 4114;
 
-    /// <summary>Seconds between two questions for the same shelf, whatever the server says of its time.</summary>
+    /// <summary>Seconds between two requests for the same shelf, whatever time the server gives for it.</summary>
     const int Patience = 5;
 
     /// <summary>The tray reaches down to the buttons for new goods, or as far as the window.</summary>
@@ -24,12 +24,12 @@ public sealed class ShopPanel : BasePannel
     UICircularScrollView list = null!;
     List<shop_goods> shelf = [];
 
-    /// <summary>Whose shelf shows, and whose was chosen last: it comes with the server's answer.</summary>
+    /// <summary>The shop in view, and the one chosen last, which comes with the server's answer.</summary>
     shop_type shop = null!, chosen = null!;
     int asked;
     float rest;
 
-    /// <summary>Seconds until other goods stand on the shelf.</summary>
+    /// <summary>Seconds until the goods on the shelf change.</summary>
     int Left => Player.shopData.shop_id == shop.id ? (int)Math.Max(0, Player.ShopChangesAt - GameHelp.GetCurrentTimeStamp()) : 0;
 
     static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
@@ -162,7 +162,7 @@ public sealed class ShopPanel : BasePannel
         else Net.SendShopCollectDailyReward();
     }
 
-    /// <summary>A gift that waits can't lie still.</summary>
+    /// <summary>Draws attention to a gift that waits.</summary>
     void Wobble()
     {
         const int swings = 4;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Goods on the shelf of a shop: a price with its limit, sold out, or not yet for this player.</summary>
+/// <summary>Goods on the shelf of a shop: with price and limit, sold out, or not yet open to the player.</summary>
 public sealed class ShopPropItem : ScreenPart
 {
     const int FromTeamLevel = 4115;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Ways to new goods on a shelf, see <see cref="MoreFor"/>.</summary>
+/// <summary>Ways to get new goods on a shelf, see <see cref="MoreFor"/>.</summary>
 public static class ShopRefreshes
 {
     public static void WatchAdvert(shop_type shop, Action? asked = null) => SDKManager.Instance.WatchAd(ADPalcementType.MysteriousShop, () =>
@@ -14,7 +14,7 @@ public static class ShopRefreshes
     public static void Pay(shop_type shop) => AskOnce(shop, MoreFor.Diamonds);
     public static void TakeFree(shop_type shop) => AskOnce(shop, MoreFor.Nothing);
 
-    /// <summary>Nobody pays for a shelf that he hasn't seen.</summary>
+    /// <summary>Nobody pays to replace a shelf they haven't seen.</summary>
     static void AskOnce(shop_type shop, int way)
     {
         if (!Answers.Awaits<ShopRefresh>()) Ask(shop, way);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A pack for new players. Once it is bought, each of their first days brings a part of it.</summary>
 public sealed class StarterPackPanel : BasePannel
 {
-    /// <summary>The heroes whom the pack brings. The last one lends it his name.</summary>
+    /// <summary>The heroes in the pack, which is named after the last one.</summary>
     static List<cat> Heroes => [.. new_gift.All.SelectMany(day => day.reward.Items()).Select(reward => cat.Get(reward.id)).OfType<cat>()];
 
     static NewbieGiftGetInfo Pack => Player.newbieGiftGetInfo;

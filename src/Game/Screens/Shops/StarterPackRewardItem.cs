@@ -9,7 +9,7 @@ public sealed class StarterPackRewardItem : ScreenPart
     const int DayNumber = 6001, Taken = 3703, Ready = 3704, NotYet = 6295;
     const float Faded = 0.55f;
 
-    /// <summary>Runs when the player presses a day that waits for him.</summary>
+    /// <summary>Called when the player presses a day that is ready.</summary>
     public Action? Wanted;
 
     protected override void OnCreated() => Press("ready", () => Wanted?.Invoke());

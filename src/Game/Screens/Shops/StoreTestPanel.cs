@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>Stands for the platform's store where there is none. Whatever closes it without a purchase cancels.</summary>
+/// <summary>Stands in for the platform's store where there is none. Closing it without a purchase cancels.</summary>
 public sealed class StoreTestPanel : BasePannel<StoreTestPanel.OpenData>
 {
-    /// <param name="Answered">Hears once whether the player bought.</param>
+    /// <param name="Answered">Called once, with whether the player bought.</param>
     public sealed record OpenData(string Price, Action<bool> Answered);
 
     bool bought;

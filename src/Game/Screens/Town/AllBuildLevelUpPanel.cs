@@ -63,11 +63,11 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Offer("go/levelUp", "go/maxText", top, LevelPrice);
         var limit = top ? "" : Limit();
         SetText("go/limitText", limit);
-        // What it waits for comes before its price.
+        // Its price is hidden while it waits for something else.
         foreach (var part in (string[])["icon", "text"]) SetActive($"go/levelUp/price/{part}", limit.Length == 0);
     }
 
-    /// <summary>A button with its price, or what takes its place at the end of the way.</summary>
+    /// <summary>A button with its price, or what replaces it once nothing is left to buy.</summary>
     void Offer(string button, string end, bool atEnd, itemInfo? price)
     {
         SetActive(button, !atEnd);

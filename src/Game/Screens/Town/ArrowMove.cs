@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Lets its node bob up and down, to be seen from afar.</summary>
+/// <summary>Makes its node bob up and down, to be noticed.</summary>
 public class ArrowMove : Component
 {
     /// <summary>How far to each side, in units of the screen, and how far in a second.</summary>

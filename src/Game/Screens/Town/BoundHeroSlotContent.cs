@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The cats who are to go on a mission: the word "goers" of the templates.</summary>
+/// <summary>The cats chosen for a mission: the word "goers" of the templates.</summary>
 public sealed class BoundHeroSlotContent : ScreenPart
 {
     /// <summary>A place has been pressed.</summary>

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Asks before chosen cats stay at home after all.</summary>
+/// <summary>Asks before the choice of cats is dropped.</summary>
 public sealed class BountyClearHeroTiplPannel : BasePannel
 {
     protected override void OnCreated()

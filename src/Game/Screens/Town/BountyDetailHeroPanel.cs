@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A mission that waits: what it brings, and who goes.</summary>
+/// <summary>A mission that can be started: what it brings, and who goes.</summary>
 public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
 {
     const int MoreCats = 7453;
 
-    /// <summary>More than these scroll.</summary>
+    /// <summary>More rewards than this scroll.</summary>
     const int InLine = 5;
 
     protected override void OnCreated()
@@ -54,7 +54,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
         FindGo(scrolls ? "Root/rewardScrollView/Viewport/Content" : "Root/rewards").ShowItems(rewards);
     }
 
-    /// <summary>Nobody is sent back to his cushion without a word.</summary>
+    /// <summary>Closes the screen. If cats have been chosen, asks first.</summary>
     void Leave()
     {
         if (Data.heroPoslist.Count == 0) OnClose();

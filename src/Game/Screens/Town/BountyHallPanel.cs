@@ -18,7 +18,7 @@ public sealed class BountyHallPanel : BasePannel
         Every(1, Tick);
     }
 
-    /// <summary>A purse shows notes, and sells them.</summary>
+    /// <summary>Makes a purse show notes, and sell them.</summary>
     public static void ShowNotes(Purse purse, bool ofBothKinds)
     {
         purse.goods = [Goods.Gold, Goods.Diamonds, Bounties.Paper];

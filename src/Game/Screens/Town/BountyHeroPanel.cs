@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Who goes on a mission.</summary>
+/// <summary>Chooses who goes on a mission.</summary>
 public sealed class BountyHeroPanel : BasePannel
 {
     List<int> heroes = [];

@@ -23,7 +23,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
 
     protected abstract void UpdateUI();
 
-    /// <summary>What a row of <see cref="sundry"/> asks for.</summary>
+    /// <summary>The price in a row of <see cref="sundry"/>.</summary>
     protected static itemInfo PriceOf(int row) => (sundry.Get(row)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Diamonds, 0);
 
     protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Number(row));
@@ -36,7 +36,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     }
 
     /// <summary>Whether something can be had; if not, says why.</summary>
-    /// <param name="left">How often still today.</param>
+    /// <param name="left">How often it can still be had today.</param>
     protected static bool IsThere(int left, itemInfo? price = null)
     {
         if (left <= 0) GameHelp.ShowTip(TicketOffer.NoneToBuy);

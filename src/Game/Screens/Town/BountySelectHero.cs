@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A cat who could go on a mission: at home, chosen already, or away on another one.</summary>
+/// <summary>A cat that could go on a mission: at home, chosen already, or away on another one.</summary>
 public sealed class BountySelectHero : ScreenPart
 {
     const int Away = 7456;

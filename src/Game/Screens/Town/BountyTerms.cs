@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a mission is called, how great it is, how long it takes, and whose help is worth more.</summary>
+/// <summary>A mission's name, quality and duration, and the camp whose help is worth more.</summary>
 public sealed class BountyTerms : ScreenPart
 {
     const int Hours = 7454;

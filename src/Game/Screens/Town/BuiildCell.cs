@@ -20,7 +20,7 @@ public sealed class BuiildCell : ScreenPart
     BuildWorldUIRt store = null!;
     town townData = null!;
 
-    /// <summary>The size of the picture in the town, beside its own.</summary>
+    /// <summary>The size of the picture in the town, relative to its own.</summary>
     float scale;
 
     public int Id => resourceType;
@@ -56,7 +56,7 @@ public sealed class BuiildCell : ScreenPart
     public void UpdateUI()
     {
         bool open = GameHelp.IsOpenFunctionPanelConfig(townData.function_id);
-        // The server hears of the castle at the first visit: till it has answered, it stands nevertheless.
+        // The server first hears of the castle at the first visit, but it is shown even before the answer.
         bool stands = townData.building_type != town.BuiltByPlayer || Building != null;
         Say("plate/nameText", townData.name_id);
         levelText.Object.Active = open && Building != null;
@@ -78,7 +78,7 @@ public sealed class BuiildCell : ScreenPart
         ShowReady();
     }
 
-    /// <summary>The institute has found something out, or somebody is back from a mission.</summary>
+    /// <summary>The institute has finished its research, or cats are back from a mission.</summary>
     void ShowReady() => SetActive("ready", (ResourceType)Id switch
     {
         ResourceType.ResearchBuild => GameHelp.IsResearchComplete(),
@@ -86,7 +86,7 @@ public sealed class BuiildCell : ScreenPart
         _ => false,
     });
 
-    /// <summary>The house wants something of the player: to be built or raised, or a cat for a free place.</summary>
+    /// <summary>Whether the house can be built or raised, or has a free place for a cat.</summary>
     bool Waits() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()
         : Building is { } building ? Town.CanLevelUp(townData, building.lv) || Town.haveSlot(townData, building.lv)
         : Town.CanBeBuilt(townData) && Town.isCanUnLock(townData);

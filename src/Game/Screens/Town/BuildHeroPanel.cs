@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place in a house, from 1, for which somebody is sought.</summary>
+/// <summary>A place in a house, from 1, that needs a cat.</summary>
 public sealed record OpenBuildData(int BuildingId, int SlotPos);
 
 /// <summary>Who lives in a house, and who could.</summary>
@@ -12,7 +12,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     List<int> heroes = [];
     int place;
 
-    /// <summary>Nobody lived at the place when it was shown last.</summary>
+    /// <summary>Whether the place was free when it was last shown.</summary>
     bool isFree;
     UICircularScrollView list = null!;
     BuildHeroPanelContent posts = null!;
@@ -52,7 +52,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 
     public override void OnDisable() => EventName.ReshAddBuildText.Raise();
 
-    /// <summary>Who lives at the place comes first, then those who help most. For an empty house all stand as they have come.</summary>
+    /// <summary>The cat that lives there comes first, then those that help most. For an empty house, cats keep their order.</summary>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);

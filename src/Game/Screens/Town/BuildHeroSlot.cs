@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place for a cat: with the one who lives there, free, or closed until the house has grown.</summary>
+/// <summary>A place for a cat: taken, free, or closed until the house has grown.</summary>
 public sealed class BuildHeroSlot : ScreenPart
 {
     town house = null!;

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The town: a place that is drawn to and fro below the header, with its houses and what they have made.</summary>
+/// <summary>The town: land that can be scrolled below the header, with its houses and what they have made.</summary>
 public sealed class BuildTopPanel : BasePannel
 {
     const int Coins = 6;
@@ -57,17 +57,17 @@ public sealed class BuildTopPanel : BasePannel
         EventName.spawnTotalRewardBuildTime.Raise();
     }
 
-    /// <summary>Leads to a house.</summary>
+    /// <summary>Points at a house.</summary>
     public void PointAt(int houseId) => PointAt(HouseOf(houseId)?.FindGo("plate"));
 
-    /// <summary>Leads to what a house has made. While its store is empty the player reads when there is more.</summary>
+    /// <summary>Points at what a house has made. If its store is empty, says what it makes every minute.</summary>
     public void PointAtStore(int houseId)
     {
         if (Town.GetOneBuildObjData(houseId) is { item_list.Count: > 0 }) PointAt(HouseOf(houseId)?.Store);
         else GameHelp.ShowTip(TownTexts.Makes, GameHelp.GetItemName(town.Get(houseId)?.building_output ?? 0));
     }
 
-    /// <summary>The paw points up at something, which comes into view.</summary>
+    /// <summary>Scrolls something into view, with the paw pointing at it.</summary>
     void PointAt(SceneObject? goal)
     {
         if (goal == null) return;
@@ -76,7 +76,7 @@ public sealed class BuildTopPanel : BasePannel
         hand.Active = true;
     }
 
-    /// <summary>The player has found what he was led to, or something else.</summary>
+    /// <summary>The player has found what the paw pointed at, or something else.</summary>
     public void StopPointing() => hand.Active = false;
 
     BuiildCell? HouseOf(int id) => Array.Find(houses, house => house.Id == id);

@@ -20,7 +20,7 @@ public sealed class BuildWorldUIRt : ScreenPart
     ResourceBuilding works = null!;
     int id;
 
-    /// <summary>The store has been emptied, and the server hasn't told yet what is in it now.</summary>
+    /// <summary>Set when the store has been emptied, until the server has sent what is in it now.</summary>
     BuildingObj? emptied;
 
     BuildingObj? Building => Town.GetOneBuildObjData(id) is { } building && building != emptied ? building : null;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a button: a tap hides an explanation.</summary>
+/// <summary>Hides an explanation when its button is tapped.</summary>
 public sealed class CharacterPanelController : Component
 {
     public SceneObject? tooltipPanel;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Asks before time is wasted.</summary>
 public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenData>
 {
-    /// <summary>Hourglasses that save more than the research takes, by so many seconds.</summary>
+    /// <summary>Hourglasses that save more than the research takes, and by how many seconds.</summary>
     public sealed record OpenData(int TechId, List<itemInfo> Items, int Wasted);
 
     const int MinutesWasted = 7442;

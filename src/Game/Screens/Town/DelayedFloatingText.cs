@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a text: it says what was gained, rises and fades away.</summary>
+/// <summary>Makes a text say what was gained, rise and fade away.</summary>
 public sealed class DelayedFloatingText : Component
 {
     public float firstMoveDistance = 100, secondMoveDistance = 50;
@@ -11,7 +11,7 @@ public sealed class DelayedFloatingText : Component
     /// <summary>Seconds.</summary>
     public float delayBeforeStart = 1, fadeInDuration = 0.8f, pauseBetweenAnimations = 0.3f, fadeOutDuration = 0.5f;
 
-    /// <summary>The text is gone for good once it has faded.</summary>
+    /// <summary>Whether the text is destroyed once it has faded.</summary>
     public bool IsDestory;
 
     Label text = null!;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A house on its lawn, and the cats who live in it before the door: the word "house-view" of the templates.</summary>
+/// <summary>A house on its lawn, with its cats in front of the door: the word "house-view" of the templates.</summary>
 public sealed class HouseView : ScreenPart
 {
     const int Cats = 3, MainHouse = 7301, Workshop = 7302, House = 7303;

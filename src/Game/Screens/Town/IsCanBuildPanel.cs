@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A house that doesn't stand yet: what it does, and what it needs.</summary>
+/// <summary>A house that isn't built yet: what it does, and what it needs.</summary>
 public sealed class IsCanBuildPanel : BasePannel<int>
 {
     const int Studies = 7380;

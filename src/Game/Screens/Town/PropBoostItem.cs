@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A sort of hourglass, to be used one by one.</summary>
+/// <summary>A kind of hourglass, to be used one by one.</summary>
 public sealed class PropBoostItem : ScreenPart
 {
     int hourglass, science;
@@ -14,7 +14,7 @@ public sealed class PropBoostItem : ScreenPart
         (hourglass, science) = (itemId, techId);
         var cell = Find<ItemCell>("item");
         cell.Show(itemId);
-        cell.Count = GameHelp.GetPropNum(itemId).ToFormattedString(); // also that there is none
+        cell.Count = GameHelp.GetPropNum(itemId).ToFormattedString(); // even if there is none
         SetText("txtPropName", GameHelp.GetItemName(itemId));
         Say("txtExplain", item.Get(itemId)?.des_langId ?? 0);
     }

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The three trees of sciences. One science at a time is studied.</summary>
+/// <summary>The three trees of sciences. Only one science is studied at a time.</summary>
 public sealed class ResearchTechPanel : BasePannel
 {
     const int Trees = 3, Locked = 1723, Time = 1558, HoursAndMinutes = 7374, AtTop = 3433, Busy = 7377;
@@ -31,7 +31,7 @@ public sealed class ResearchTechPanel : BasePannel
         Every(1, Refresh);
     }
 
-    /// <summary>It opens where something is studied.</summary>
+    /// <summary>Opens at the tree where something is studied.</summary>
     public override void OnEnable()
     {
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, sundry.Get(SpeedUps.Row)?.parameter.At(1) ?? 0);
@@ -49,7 +49,7 @@ public sealed class ResearchTechPanel : BasePannel
         var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
         selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
         Refresh();
-        // Its layer comes to the top, with some of the one above.
+        // Scrolls its layer to the top, with some of the one above.
         var list = Find<ScrollArea>("Root/tree");
         list.Position = Vector2.UnitY;
         float below = list.Content!.Box.Height - list.Object.Box.Height, layer = FindRectTransform("Root/tree/Viewport/Content/layer").Height;
@@ -81,7 +81,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
-        // What it waits for takes the room of the buttons, too.
+        // What it waits for also takes the room of the buttons.
         FindRectTransform("Root/paper").Height = open ? Paper : LongPaper;
         SetActive("Root/explain/time", open && !top);
         var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);

@@ -22,7 +22,7 @@ public sealed class ReshBountyTaskPanel : BountyOffer
 
     public override void OnCost() => Change(1, Bounties.NewForDiamonds, BuyWith.Diamonds);
 
-    /// <summary>The board shows the new ones by itself. Nobody pays for others before he has seen them.</summary>
+    /// <summary>The board shows the new ones by itself. Nobody pays for others before seeing them.</summary>
     void Change(int left, int price, int paidWith)
     {
         if (!IsThere(left, PriceOf(price))) return;

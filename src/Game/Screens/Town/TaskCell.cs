@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A mission on the notice board: what it asks and brings, or who is away for it and how long still.</summary>
+/// <summary>A mission on the notice board: what it asks and brings, or who is away for it and for how much longer.</summary>
 public sealed class TaskCell : ScreenPart
 {
     MissionObj mission = new();

@@ -5,11 +5,11 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The lines from a layer of the tree to the next: several sciences above come together in the middle; a single one spreads to
-/// those below. A branch is green once it has been gone.
+/// those below. A branch is green once it has been followed.
 /// </summary>
 public sealed class TechLineItem : Component
 {
-    /// <summary>All measures are even: the usual window has half the frame's pixels, and outlines are equally thick there, too.</summary>
+    /// <summary>All measures are even, so that outlines stay equally thick in the usual window, with half the frame's pixels.</summary>
     const float Width = 900, Bar = 34, Edge = 28, Inner = 16;
     static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Gone = Color.Parse("#6cc94a");
 

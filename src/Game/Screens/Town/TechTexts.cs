@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What sciences are called and do, in words.</summary>
+/// <summary>Names and effects of sciences, in words.</summary>
 public static class TechTexts
 {
     public static string Name(town_institute_science row) => $"{Text(effect_type.Get(row.effect_type)?.name_id ?? 0)} {row.name_suffix}".TrimEnd();
@@ -14,7 +14,7 @@ public static class TechTexts
     /// <summary>The sentence's number alone.</summary>
     public static string Value(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? "" : Sciences.Text(row, effect, level).InGreen();
 
-    /// <summary>The same sentence with what the next level makes of it.</summary>
+    /// <summary>The same sentence, with the next level's number as well.</summary>
     public static string Gain(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
         : Text(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
 }

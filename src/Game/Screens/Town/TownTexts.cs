@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What several screens of the town say.</summary>
+/// <summary>Texts that several screens of the town use.</summary>
 static class TownTexts
 {
     public const int Minute = 1724, ResearchSpeed = 7314, AtLevel = 7375, NeedsBuilding = 7317, Makes = 7418, CastleFirst = 7421, Finished = 7441;

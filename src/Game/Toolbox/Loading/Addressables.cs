@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads whatever bears a key: the path of a resource, behind <see cref="AddressablesLoadPath.LoadPathHead"/> or not, with or
+/// Loads things by key: the path of a resource, after <see cref="AddressablesLoadPath.LoadPathHead"/> or not, with or
 /// without an extension. The first folders of the path tell what kind of thing it is.
 /// </summary>
 public static class Addressables

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads things by key ahead of their use, twenty at a time, and answers for them at once from then on. What was asked for as
+/// Loads things by key ahead of their use, twenty at a time, and hands them out at once from then on. What was requested as
 /// persistent stays until the end, all else until <see cref="Clear"/>.
 /// </summary>
 public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
@@ -19,10 +19,10 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
 
     static Log Log => Stage.Current.Log;
 
-    /// <summary>Begins a load; a test puts its own in its place.</summary>
+    /// <summary>Begins a load; tests replace it.</summary>
     public Func<string, AssetHandle> Open { get; set; } = Addressables.LoadAsync;
 
-    /// <summary>Loads one thing; the callback gets nothing when that fails.</summary>
+    /// <summary>Loads one thing; the callback gets null if that fails.</summary>
     public void LoadAsyncSingle(string key, Action<object?>? complete, bool isPersistent)
     {
         if (caches.TryGetValue(key, out var known)) complete?.Invoke(known.Result);
@@ -33,7 +33,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
         }
     }
 
-    /// <summary>Loads many things and calls back once, when each has come or failed. Of no things at all nobody is told.</summary>
+    /// <summary>Loads many things and calls back once, when each has loaded or failed; never if there are none.</summary>
     public void LoadAsyncBatch(IEnumerable<string> keys, Action? complete, bool isPersistent)
     {
         var awaited = keys.ToHashSet();
@@ -59,7 +59,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     public SoundClip? GetAudioClip(string key) => GetObject<SoundClip>(key);
     public Sprite? GetBgSprite(string key) => GetObject<Sprite>(key);
 
-    /// <summary>A picture of an atlas. One that was loaded by itself lies under its own key.</summary>
+    /// <summary>A picture of an atlas, or one that was loaded alone, by its own key.</summary>
     public Sprite? GetSprite(string atlasKey, string spriteName)
     {
         switch (GetObject<object>(atlasKey))
@@ -87,7 +87,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     public Sprite? GetCopySprite(string name) => GetSprite(AddressablesLoadPath.CopyAtlas, name);
     public Sprite? GetShenDianSprite(string name) => GetSprite(AddressablesLoadPath.ShenDianAtlas, name);
 
-    /// <summary>A picture of an atlas, which is loaded first if need be. Without an atlas nobody is called.</summary>
+    /// <summary>A picture of an atlas, which is loaded first if need be. No callback without an atlas.</summary>
     public void LoadAsyncSprite(string atlasKey, string spriteName, Action<Sprite?>? complete, bool isPersistent) =>
         LoadAsyncSingle(atlasKey, loaded =>
         {
@@ -139,7 +139,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     /// <summary>Forgets what hasn't begun to load.</summary>
     public void CancelAllLoads() => _pendingLoadQueue.Clear();
 
-    /// <summary>Lets go of all that isn't persistent.</summary>
+    /// <summary>Releases all that isn't persistent.</summary>
     public void Clear()
     {
         foreach (var key in tempPaths)

@@ -35,10 +35,10 @@ public static class AddressablesLoadPath
         NewCallCatAtlas, CopyAtlas, ShenDianAtlas, NewLevelAtlas,
     ];
 
-    /// <summary>The digits that fights write with.</summary>
+    /// <summary>The digits used in fights.</summary>
     public static readonly string[] GameNumEffectPaths = [.. new[] { "Blue", "Green", "Purple", "White", "Yellow" }.Select(color => $"{LoadPathHead}prefab/UI/font/{color}Num.prefab")];
 
-    /// <summary>The key of what lies at a path. All kinds of things have theirs alike.</summary>
+    /// <summary>The key for a path, built alike for all kinds of things.</summary>
     public static string GetAsyncLoadPath(string path) => LoadPathHead + path;
 
     public static string GetPrefabPath(string path) => GetAsyncLoadPath(path);

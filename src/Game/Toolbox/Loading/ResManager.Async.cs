@@ -2,12 +2,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-// Loads that don't hold up the frame. They call back with nothing where there is no such thing.
+// Loads that don't hold up the frame. They call back with null if there is no such thing.
 public sealed partial class ResManager
 {
     static AddressablesLoadManager Ahead => AddressablesLoadManager.instance;
 
-    /// <summary>Calls back with a new living copy of a template; a pooled one goes back to the same pool as those of <see cref="LoadRes"/>.</summary>
+    /// <summary>Calls back with a new copy of a template; a pooled one goes back to the same pool as those of <see cref="LoadRes"/>.</summary>
     public void LoadAsyncRes(string path, bool isPool, Action<SceneObject?>? complete, bool isPersistent = false) =>
         Load<SceneObject>(AddressablesLoadPath.GetPrefabPath(path), template => complete?.Invoke(InstanceGameObject(template, path, isPool)), isPersistent);
 

@@ -12,7 +12,7 @@ public sealed class SpineGPUAnimationRenderer : Component
     /// <summary>How far the crowd reaches to each side, in units.</summary>
     public float spread = 10;
 
-    /// <summary>What all of them do; without a name, the first thing that the figure can.</summary>
+    /// <summary>The animation they all play; without a name, the figure's first.</summary>
     public string animationName = "";
 
     protected override void OnStarted()
@@ -43,7 +43,7 @@ public sealed class SpineGPUAnimationRenderer : Component
         var chance = Object.Stage.LooksRandom;
         var at = new Vector3(chance.Range(-spread, spread), chance.Range(-spread, spread), 0);
         var figure = new SceneObject("SpineInstance", Object) { LocalPosition = at }.Add<WorldSkeleton>();
-        // Who stands farther down stands in front.
+        // Figures farther down are in front.
         (figure.Data, figure.Order) = (skeletonDataAsset, (int)(-at.Y * 10));
         RuntimeUtil.PlaySplineAni(figure.Object, animationName, true);
     }

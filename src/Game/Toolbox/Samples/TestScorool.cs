@@ -8,12 +8,12 @@ public sealed class TestScorool : Component
 {
     readonly List<SceneObject> cards = [];
 
-    /// <summary>Seconds: of one card's way and of its turn, before each way, before the first turn, and behind each turn.</summary>
+    /// <summary>Seconds: for a card's flight and its flip, before each flight, before the first flip, after each flip.</summary>
     public float flyDuration = 0.25f, flipDuration = 0.25f, delayBetweenCards = 0.1f, delayBeforeFlip = 1, flipDelayBetweenCards = 0.3f;
 
     public Button? startButton;
 
-    /// <summary>What all cards are copies of, the node that they go into, and where in it they lie at first.</summary>
+    /// <summary>The template of all cards, their parent node, and where they lie at first.</summary>
     public SceneObject? cardPrefab, cardsParent, startPoint;
 
     protected override void OnStarted()
@@ -54,7 +54,7 @@ public sealed class TestScorool : Component
         flips.Call(() => Object.Stage.Log.Info("所有卡牌翻转完成！"));
     }
 
-    /// <summary>A sequence in place of the one that may still go on.</summary>
+    /// <summary>Replaces a sequence that may still be running.</summary>
     Sequence Anew()
     {
         this.KillTweens();

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Hears a toggle, and logs when it is switched on.</summary>
+/// <summary>Logs when a toggle is switched on.</summary>
 public sealed class TestToggle : Component
 {
     public Toggle? toggle;

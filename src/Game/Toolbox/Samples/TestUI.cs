@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Keeps a tip beside something in the world; near the right edge another one, which opens to the left.</summary>
+/// <summary>Keeps a tip next to something in the world; near the right edge, one that opens to the left.</summary>
 public sealed class TestUI : Component
 {
     /// <summary>The tip that opens to the right, and the one that opens to the left.</summary>
@@ -12,7 +12,7 @@ public sealed class TestUI : Component
     /// <summary>What the tip follows.</summary>
     public SceneObject? obj2;
 
-    /// <summary>Pixels: how far the tip begins beside and above what it follows, and the room that it needs.</summary>
+    /// <summary>Pixels: how far the tip is to the side and above, and its width.</summary>
     public float offectx = 153, offecty = 80, bgWidth = 504;
 
     protected override void OnFrame()

@@ -3,12 +3,12 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A row of tabs of which the chosen one is wider, and the others make room for it. A second press leaves none chosen.</summary>
+/// <summary>A row of tabs. The chosen one is wider, and the others make room. Pressing it again leaves none chosen.</summary>
 public sealed class ToggleTable : Component
 {
     const int None = -1;
 
-    /// <summary>Where the row begins, from the point that the tabs are pinned to.</summary>
+    /// <summary>Where the row begins, relative to the tabs' anchor.</summary>
     static readonly Vector2 Start = new(-31.5f, -17.249f);
 
     /// <summary>The tabs' buttons, each in a node of its own that is moved, and their looks.</summary>
@@ -18,7 +18,7 @@ public sealed class ToggleTable : Component
     /// <summary>Pixels from the middle of one tab to the next; the larger on both sides of the chosen one.</summary>
     public float normalSize = 205.5f, enlargedSize = 237.1f;
 
-    /// <summary>Pixels that are added between two tabs.</summary>
+    /// <summary>Extra pixels between two tabs.</summary>
     public float spacing;
 
     /// <summary>The chosen tab, counted from 0; -1 is none.</summary>

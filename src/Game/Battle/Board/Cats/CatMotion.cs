@@ -3,10 +3,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>How a cat answers the player's hand: it hangs on the finger, lands, flies home, and merges. Where it counts as standing is settled before it sets out.</summary>
+/// <summary>How a cat answers the player's hand: it is lifted, lands, flies home, merges. Its tile is settled first.</summary>
 static class CatMotion
 {
-    /// <summary>The finger takes it up.</summary>
+    /// <summary>The finger picks it up.</summary>
     public static void Lift(Entity cat)
     {
         cat.entityInfo.entityGo?.Lift();
@@ -14,7 +14,7 @@ static class CatMotion
         cat.SetOrder(WorldVisual.AboveScreens);
     }
 
-    /// <summary>Puts it on a tile, and shows how it gets there from where it is.</summary>
+    /// <summary>Puts it on a tile, and shows how it gets there.</summary>
     public static void MoveTo(Entity cat, int landId)
     {
         var from = cat.At;
@@ -41,7 +41,7 @@ static class CatMotion
         });
     }
 
-    /// <summary>Two cats run back from each other and into one, on the tile of the one who stays.</summary>
+    /// <summary>Two cats back off and run into each other, on the tile of the one that stays.</summary>
     public static void Meet(Entity staying, Entity merged, Action done)
     {
         if (staying.entityInfo.entityGo is not { } node || merged.entityInfo.entityGo is not { } other) return;
@@ -72,7 +72,7 @@ static class CatMotion
         figure.Object.Stage.Tweens.To(figure, () => figure.FillStrength, strength => figure.FillStrength = strength, 0, 0.3);
     }
 
-    /// <summary>Presses the figure flat by a part of its height; it shoots up and comes to rest.</summary>
+    /// <summary>Squashes the figure by a part of its height; it springs up and comes to rest.</summary>
     public static void Spring(Entity cat, float depth)
     {
         if (!Fight.Current.Picture.Seen || cat.entityInfo.roleSpineGo is not { } figure) return;

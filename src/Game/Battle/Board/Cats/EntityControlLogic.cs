@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The unit that was pressed last, and the tiles that it reaches: with its normal attack and with its big skill, by turns.</summary>
+/// <summary>The unit that was pressed last, and the tiles that its normal attack and its big skill reach, in turn.</summary>
 public sealed class EntityControlLogic : Singleton<EntityControlLogic>
 {
     /// <summary>Seconds that a range stays lit: in effect until the next one, or <see cref="ClearSelect"/>.</summary>
@@ -14,7 +14,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
     int turn = -1;
     bool showsSkill;
 
-    /// <summary>Selects the unit of a scene object. Who fights shows no range.</summary>
+    /// <summary>Selects the unit of a scene object. Fighting units show no range.</summary>
     public void SelectEntity(SceneObject touched)
     {
         var unit = GameHelp.GetTargetEntity(touched.Get<EntityNodeInfo>()?.id ?? -1);
@@ -24,7 +24,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
         OnShowRange();
     }
 
-    /// <summary>The selected unit hangs over another tile: that is marked, and its range begins there.</summary>
+    /// <summary>The selected unit is held over another tile: marks it, and shows the range from there.</summary>
     public void DragEntity(int landId)
     {
         if (State.selectEntity == null || landId == _prevLandId) return;
@@ -58,7 +58,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
         turn = -1;
     }
 
-    /// <summary>Nothing is selected any more, and nothing lit.</summary>
+    /// <summary>Nothing is selected or lit any longer.</summary>
     public void ClearSelect()
     {
         OnClearRangeStyleTimer();

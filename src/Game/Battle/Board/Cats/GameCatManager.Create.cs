@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How cats come: called for coins, won between the rounds, or summoned in the midst of a fight.</summary>
+/// <summary>How cats come: called for coins, won between rounds, or summoned during a fight.</summary>
 public sealed partial class GameCatManager
 {
-    /// <summary>So many of a level's first calls bring nobody whose strength shows late.</summary>
+    /// <summary>How many of a level's first calls bring no slow starters (<c>is_late</c>).</summary>
     const int EarlyCalls = 4;
 
     const int NoRoom = 2031;
@@ -23,7 +23,7 @@ public sealed partial class GameCatManager
     /// <param name="catId">0 for any of the level's.</param>
     /// <param name="originalId">The hero whose other shape it is.</param>
     /// <param name="isShowAni">It falls from the sky.</param>
-    /// <returns>Nothing when there is no such cat or no room for it.</returns>
+    /// <returns>Null if there is no such cat or no room for it.</returns>
     public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true, CampType camp = CampType.Player)
     {
         var row = cat.Get(catId > 0 ? catId : DrawCat());
@@ -39,7 +39,7 @@ public sealed partial class GameCatManager
         return unit;
     }
 
-    /// <summary>Puts a cat on a tile just as one says, which for fights to which nobody is called is all.</summary>
+    /// <summary>Puts a cat on a tile exactly as asked. Fights to which no cats are called need no more.</summary>
     public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player, int originalId = 0, ModelDir dir = ModelDir.right, bool isShowAni = true)
     {
         var unit = new CatEntity(row, stars, originalId, camp);
@@ -48,7 +48,7 @@ public sealed partial class GameCatManager
         return unit;
     }
 
-    /// <summary>A blessing may give a new cat one more star; else one that would have a single star takes up a promised second one.</summary>
+    /// <summary>A blessing may give a new cat one more star. If it still has only one, it uses up a promised second star.</summary>
     int AddStars(int starLv)
     {
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
@@ -58,7 +58,7 @@ public sealed partial class GameCatManager
         return 2;
     }
 
-    /// <summary>Who comes when nobody is asked for: a new player's first cats are set, and those who are strong late come late.</summary>
+    /// <summary>Picks a cat if none is asked for. A new player's first cats are fixed, and slow starters don't come early.</summary>
     int DrawCat()
     {
         const int MostDraws = 100;
@@ -74,12 +74,12 @@ public sealed partial class GameCatManager
     /// <summary>Any cat of the line-up.</summary>
     static int GetRandRepetitionCat() => Levels.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
 
-    /// <summary>The player calls a cat: it gets ready, or waits on the shelf when enough do.</summary>
+    /// <summary>The player calls a cat: it gets ready, or waits on the shelf if enough do.</summary>
     void GenerateCatEntity()
     {
         var level = LevelManager.Instance.lvlLogic;
         int landId = -1;
-        // Who waits already comes first.
+        // What already waits comes first.
         AreaManager.instance.LetInWhoWaits();
         if (!level.CheckCostCatMoneny()) Deny();
         else if (!CheckReadyAreaCondition() && (landId = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false)) == -1)
@@ -105,7 +105,7 @@ public sealed partial class GameCatManager
         if (_notInitCatList.Count > 0) AreaManager.instance.AwaitPlace();
     }
 
-    /// <summary>Brings those who wait, in their order, as far as there is room.</summary>
+    /// <summary>Brings waiting cats in order, as far as there is room.</summary>
     public void RunNotInitCat()
     {
         while (_notInitCatList.TryPeek(out var next))
@@ -118,10 +118,10 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>Who waits; nobody may change the list.</summary>
+    /// <summary>The waiting cats. Don't change the list.</summary>
     public IReadOnlyCollection<(int CatId, int StarLv)> GetWaiting() => _notInitCatList;
 
-    /// <summary>A cat is summoned in the midst of a fight. It takes part at once, and goes with the fight.</summary>
+    /// <summary>A cat is summoned during a fight. It joins in at once, and leaves when the fight ends.</summary>
     public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId, CampType camp)
     {
         if (CreateCat(landId, catId, starLv, dir, originalId, camp: camp) is not { } summoned) return null;
@@ -130,14 +130,14 @@ public sealed partial class GameCatManager
         return summoned;
     }
 
-    /// <summary>So many more calls bring a cat with two stars.</summary>
+    /// <summary>This many more calls bring a cat with two stars.</summary>
     public void OnCallCatLvlUseNum(int count)
     {
         _create2StarsCount += count;
         EventName.call2StarsUpdate.Raise();
     }
 
-    /// <summary>A thing gives some stars to any cat on the board that can still rise.</summary>
+    /// <summary>An item gives some stars to a random cat that can still rise.</summary>
     void OnRandomCatUpLvl(int itemId)
     {
         int stars = item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0;

@@ -2,18 +2,18 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What becomes of a cat that the player moves: it goes to another tile, changes places with somebody, or merges.</summary>
+/// <summary>What happens to a cat that the player moves: it goes to another tile, changes places with another, or merges.</summary>
 public sealed partial class GameCatManager
 {
     const int BoardFull = 2033;
 
-    /// <summary>The lesson about merging covers all but the board: from the shelf nobody could be taken up again, and no window closed.</summary>
+    /// <summary>The merging lesson covers all but the board: a cat put on the shelf, or an open window, would be stuck.</summary>
     public static bool IsHeld => GuideManger.Holding == LessonAct.MergeCats;
 
     /// <summary>The cat in the player's hand.</summary>
     Entity? inHand;
 
-    /// <summary>The player has taken hold of a cat: its own light goes out, and its likes are marked.</summary>
+    /// <summary>The player has pressed a cat: its own light goes out, and those like it are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
@@ -30,7 +30,7 @@ public sealed partial class GameCatManager
         ShowSameTypeCombineTips(false);
     }
 
-    /// <summary>Lets a cat go over a tile: it stays there, changes places with who stands there, becomes one with him, or goes back.</summary>
+    /// <summary>Drops a cat over a tile: it stays there, changes places or merges with the cat there, or goes back.</summary>
     public void OnEndDragEntity(Entity cat, int landId)
     {
         var other = GetByLandIdCat(landId);
@@ -45,8 +45,8 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>
-    /// Whether a cat may come to a tile: the player's own part of the board, if nobody but a free cat stands there or is about to.
-    /// During a fight the places of those who fight are kept for them.
+    /// Whether a cat may go to a tile: it has to be in the player's part of the board, and empty or taken by a cat that can be
+    /// moved. Reserved tiles are out, and so are the places of fighting cats during a fight.
     /// </summary>
     bool CanStand(Entity cat, int landId)
     {
@@ -66,7 +66,7 @@ public sealed partial class GameCatManager
         int from = cat.entityInfo.landId, to = other.entityInfo.landId;
         CatMotion.MoveTo(other, from);
         CatMotion.MoveTo(cat, to);
-        // The second to leave has taken along what marked the tile as the first one's.
+        // The second cat to leave has cleared the first one's mark from the tile.
         other.SetLandId(from);
         Fight.Current.Referee.OnCatMoved(from, to);
     }
@@ -82,13 +82,13 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // Who gets ready while others fight comes back to his tile with them: before the next round all are cleared.
+        // A cat that gets ready during a fight returns to its tile with the others: all are cleared before the next round.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
-    /// <summary>Merges a cat that was pressed twice with its like: rather with one that gets ready than with one on the shelf, and there with the last.</summary>
+    /// <summary>Merges a cat pressed twice with one like it: preferably one that gets ready, else the last on the shelf.</summary>
     public void TwoClickAutoCombine(Entity cat)
     {
         var alike = _entities.Where(other => AreAlike(cat, other)).ToArray();

@@ -1,14 +1,14 @@
 namespace Starstack.Game;
 
-/// <summary>The cats in the fight: who sets out, who falls, and how they all come back for the next round.</summary>
+/// <summary>The cats in the fight: how they set out, fall, and all come back for the next round.</summary>
 public sealed partial class GameCatManager
 {
     const int PutACatOnTheBoard = 2034;
 
-    /// <summary>What the cats have done in the present fight, or in the last one.</summary>
+    /// <summary>What the cats have done in the current or last fight.</summary>
     readonly Dictionary<int, DamageData> _damageDataDic = [];
 
-    /// <summary>Whether there is nobody to fight with; then the player hears so.</summary>
+    /// <summary>Whether there is no cat to fight with. If so, tells the player.</summary>
     public bool CheckCatEmpty()
     {
         if (_entities.Count > 0 && (_catInWarAreaList.Count > 0 || SetUpManger.instance.isAutoAddCat)) return false;
@@ -38,7 +38,7 @@ public sealed partial class GameCatManager
         BuffManager.instance.StartFightBuff();
     }
 
-    /// <summary>Takes so many cats from the shelf into the fight, the strongest first, as far as there is room for them.</summary>
+    /// <summary>Takes this many cats from the shelf into the fight, the strongest first, as far as there is room.</summary>
     void CheckLimitCount(int count)
     {
         foreach (var cat in _entities.ToArray())
@@ -78,7 +78,7 @@ public sealed partial class GameCatManager
         TellLeft(isCheck: true);
     }
 
-    /// <summary>The referee hears how many are left: in a match, of each side.</summary>
+    /// <summary>Tells the referee how many are left: in a match, on each side.</summary>
     void TellLeft(bool isCheck)
     {
         camps.Clear();
@@ -88,7 +88,7 @@ public sealed partial class GameCatManager
         referee.UpdateLiveCatNum(isMatch ? GetCampEntitys(CampType.Player, isSame: true).Count : _warLiveCatEntity.Count, isCheck);
     }
 
-    /// <summary>A match is decided: whoever is left stops where he stands.</summary>
+    /// <summary>A match is decided: all cats left stop where they are.</summary>
     public void OnPvpTimeOut()
     {
         EffectManager.instance.OnClear();
@@ -99,17 +99,17 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>The round is decided: whoever fought stands on no tile until he comes back to his own.</summary>
+    /// <summary>The round is decided: cats that fought are on no tile until they return to their own.</summary>
     public void OnSubLevelEnd(levelResult result)
     {
         foreach (var cat in _warCats)
             if (GetByLandIdCat(cat.entityInfo.landId) == cat) _warAreaCatDic.Remove(cat.entityInfo.landId);
-        // Who is left has something to cheer about.
+        // The survivors cheer.
         if (result == levelResult.CatWin)
             foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
 
-    /// <summary>Whoever fought is out of sight until he comes back to his own tile: the next monsters find an empty board.</summary>
+    /// <summary>Hides cats that fought until they return to their own tiles: the next monsters find an empty board.</summary>
     public void HideCats()
     {
         foreach (var cat in _warCats)
@@ -120,7 +120,7 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>All who fought are back on the tiles from which they set out, whole and at rest. Who was summoned during the fight goes.</summary>
+    /// <summary>Returns cats that fought to the tiles from which they set out, healed and at rest. Summoned ones go.</summary>
     public void OnResetCats()
     {
         foreach (var cat in _entities.ToArray())
@@ -131,7 +131,7 @@ public sealed partial class GameCatManager
                 RemoveEntity(cat);
                 continue;
             }
-            // It was on the shelf, or after a revival is back already.
+            // It was on the shelf, or is already back after a revival.
             if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
             cat.SetEntityCtrlState(EntityCtrlState.None);
             cat.GetMoveState().OnResetAll();
@@ -155,7 +155,7 @@ public sealed partial class GameCatManager
             else cat.DropBrokenLink();
     }
 
-    /// <summary>The player has changed who gets ready, and linking cats look anew for partners. During a fight they keep theirs.</summary>
+    /// <summary>The player has changed who gets ready: linking cats look for new partners. In a fight they keep theirs.</summary>
     void RenewLinks()
     {
         if (State.worldState == WorldState.Combine) UpdateLinkCat();
@@ -166,7 +166,7 @@ public sealed partial class GameCatManager
         if (GetCat(id) is { } cat) _damageDataDic[id] = Describe(cat);
     }
 
-    /// <summary>What the player's cats have done: all who fight, or when the level is over those who did something. In a match the rival has cats, too.</summary>
+    /// <summary>What one side's cats have done: all that fight, or once a level is over, those that did something.</summary>
     public IEnumerable<DamageData> GetCatDamageData(CampType side = CampType.Player) =>
         (State.currentWarType != WarType.PVP && Levels.isGameOver
             ? _damageDataDic.Values : _warCats.Where(cat => cat.entityInfo.campType == side).Select(Describe)).Distinct();
@@ -178,6 +178,6 @@ public sealed partial class GameCatManager
         return data;
     }
 
-    /// <summary>The tile on which a cat stands between the rounds.</summary>
+    /// <summary>A cat's tile between rounds.</summary>
     public int HomeOf(Entity cat) => _warAreaInitLandDic.GetValueOrDefault(cat.entityInfo.id, cat.entityInfo.landId);
 }

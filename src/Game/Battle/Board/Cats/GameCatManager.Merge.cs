@@ -3,21 +3,21 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Which cats can become one, how the player sees that, and how they do.</summary>
+/// <summary>Which cats can merge, how the player sees that, and how they do.</summary>
 public sealed partial class GameCatManager
 {
     const int AutoLimit = 212;
 
-    /// <summary>Those who could merge with the cat in the player's hand.</summary>
+    /// <summary>Cats that could merge with the one in the player's hand.</summary>
     readonly List<Entity> _tempSameEntityList = [];
 
-    /// <summary>Cats on their way into each other. Until they are one, nobody else has a part in them.</summary>
+    /// <summary>Cats that are merging. Until they are done, no other cat can merge with them.</summary>
     readonly List<Entity> _combineEffect = [];
 
-    /// <summary>Whether a cat belongs to the player's hand now: it neither fights nor comes, flies or merges.</summary>
+    /// <summary>Whether the player may move a cat now: it isn't fighting, arriving, flying or merging.</summary>
     public static bool IsFree(Entity cat) => Fight.Current.Referee.LetsMoveCats && !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
 
-    /// <summary>Whether two are the same cat with the same stars, and neither fights or merges already.</summary>
+    /// <summary>Whether two are the same cat with the same stars, and neither is fighting or merging.</summary>
     bool AreAlike(Entity cat, Entity other)
     {
         return cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.Stars == other.Stars
@@ -28,12 +28,12 @@ public sealed partial class GameCatManager
 
     bool CanMerge(Entity cat, Entity other) => cat.Stars < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
 
-    /// <summary>Whether the button may merge two: large cats stay the player's own affair, and of those who get ready none is taken away.</summary>
+    /// <summary>Whether the button may merge two: large cats are left to the player, and cats that get ready are kept.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
         cat.Stars < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
 
-    /// <summary>Each step lights all who could merge and their tiles, and no others; not the one in the player's hand.</summary>
+    /// <summary>Each step lights all cats that could merge and their tiles, except the one in the player's hand.</summary>
     public void ShowMatches()
     {
         if (!Fight.Current.Picture.Seen) return;
@@ -49,17 +49,17 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>Whether a cat has somebody to merge with.</summary>
+    /// <summary>Whether a cat has another to merge with.</summary>
     public bool CheckCombineSameCat(Entity cat)
     {
-        // Who fights needn't be compared with all others.
+        // Fighting cats needn't be compared with all others.
         if (GameEntityManager.IsWaring(cat)) return false;
         foreach (var other in _entities)
             if (CanMerge(cat, other)) return true;
         return false;
     }
 
-    /// <summary>All who could merge, each with each of his likes.</summary>
+    /// <summary>All cats that could merge, each with each one like it.</summary>
     IEnumerable<(Entity Cat, Entity Like)> Pairs => from kind in _catTypeDic.Values from cat in kind from like in kind where CanMerge(cat, like) select (cat, like);
 
     /// <summary>Two cats that could merge, if there are any.</summary>
@@ -72,7 +72,7 @@ public sealed partial class GameCatManager
     /// <summary>Whether a cat on the shelf could be merged.</summary>
     public bool IsCombineInCombineArea() => Pairs.Any(pair => pair.Cat.entityInfo.IsOnShelf);
 
-    /// <summary>Marks everybody who could take up the cat in the player's hand.</summary>
+    /// <summary>Marks all cats that could merge with the one in the player's hand.</summary>
     void ShowSingleTypeCombine(Entity held)
     {
         _tempSameEntityList.Clear();
@@ -88,12 +88,12 @@ public sealed partial class GameCatManager
         _combineEffect.Remove(cat);
     }
 
-    /// <summary>Has two cats run into each other on the tile of the one who stays.</summary>
+    /// <summary>Has two cats run into each other on the tile of the one that stays.</summary>
     void ShowCombineEffect(Entity staying, Entity merged)
     {
         _combineEffect.AddRange([staying, merged]);
         EventName.completeGuide.Raise(LessonAct.MergeCats);
-        // Who does by hand what the button would do needs no hint about it in each round.
+        // Players who merge by hand need no hint about the button in each round.
         EventName.completeGuide.Raise(LessonAct.MergeAll);
         CatMotion.Meet(staying, merged, () =>
         {
@@ -102,7 +102,7 @@ public sealed partial class GameCatManager
         });
     }
 
-    /// <summary>Two cats are one: the one who stays has one star more, or with a blessing sometimes two.</summary>
+    /// <summary>Two cats are one: the one that stays gains a star, or with a blessing sometimes two.</summary>
     void OnUpdateEntity(Entity staying, Entity merged)
     {
         _combineEffect.Remove(staying);
@@ -122,11 +122,11 @@ public sealed partial class GameCatManager
         if (!Fight.Current.Picture.Seen) return;
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);
-        // The plate comes later: the attributes that it has gained are read first.
+        // The plate comes later: players first read the attributes gained.
         else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 
-    /// <summary>Who still falls, flies or merges has arrived: something begins that needs all cats in their places. Those who fight go on.</summary>
+    /// <summary>Completes all falls, flights and merges, for what needs all cats in their places. Fighting cats go on.</summary>
     public void Settle()
     {
         foreach (var cat in _entities.ToArray())

@@ -3,15 +3,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The door in the corner through which a cat goes home, for a part of what it has cost.</summary>
+/// <summary>The door in the corner through which a cat goes home, for part of what it has cost.</summary>
 public sealed partial class GameCatManager
 {
-    /// <summary>A cat of the highest star that the player has brought to the door. He is asked first.</summary>
+    /// <summary>A cat of the highest star at the door: the player is asked first.</summary>
     Entity? leaving;
 
     static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
 
-    /// <summary>Opens or closes the door. In the tower nobody leaves, and new players first learn to keep their cats.</summary>
+    /// <summary>Opens or closes the door. In the tower no cat leaves, and new players first learn to keep their cats.</summary>
     public void SetRecycle(bool open)
     {
         if (!open) GameUIManager.Close(UIModule.LevelHeroRecyclePannel);
@@ -21,8 +21,8 @@ public sealed partial class GameCatManager
     static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
 
     /// <summary>
-    /// A cat hangs on the finger: the door shows while it is below the board. One from the shelf is there from the beginning, and mostly
-    /// on its way up, or to another place: it has to come beside the shelf first.
+    /// A cat hangs on the finger: the door shows while it is below the board. One from the shelf starts there, and is usually
+    /// on its way up or to another place: it has to come out next to the shelf first.
     /// </summary>
     public void OnDragEntity(Entity cat, Vector2 pointer)
     {
@@ -31,7 +31,7 @@ public sealed partial class GameCatManager
         Door?.UpdateHero(Refund(cat), pointer);
     }
 
-    /// <summary>Lets a cat go at the door. False when it isn't there.</summary>
+    /// <summary>Drops a cat at the door. False if it isn't there.</summary>
     public bool OnDropAtDoor(Entity cat, Vector2 pointer)
     {
         if (Door?.Takes(pointer) != true)
@@ -49,13 +49,13 @@ public sealed partial class GameCatManager
         return true;
     }
 
-    /// <summary>The player agrees: the cat that he was asked about goes.</summary>
+    /// <summary>The player agrees: the cat in question goes.</summary>
     public void OnRecycleCat()
     {
         if (leaving is { } cat) OnRecycle(cat);
     }
 
-    /// <summary>The player keeps the cat that he was asked about.</summary>
+    /// <summary>The player keeps the cat in question.</summary>
     public void DisRecycleCat()
     {
         if (leaving is not { } cat) return;

@@ -10,7 +10,7 @@ public sealed partial class GameCatManager
     /// <summary>The button merges many at once: what they gain is shown at the end.</summary>
     bool isCombineing;
 
-    /// <summary>Merges all pairs that may be, then those that come of them, until there are none.</summary>
+    /// <summary>Merges all pairs it may, then the pairs that result, until there are none.</summary>
     void OnAutoCombine()
     {
         Settle();
@@ -34,7 +34,7 @@ public sealed partial class GameCatManager
         EventName.lvlPropertyChange.Raise();
     }
 
-    /// <summary>Everybody whom the button would merge, those who are alike together.</summary>
+    /// <summary>All cats that the button would merge, those alike together.</summary>
     List<Entity> FindAutoPairs() => [.. Pairs.Where(pair => CanAutoMerge(pair.Cat, pair.Like)).SelectMany(pair => new[] { pair.Cat, pair.Like }).Distinct()];
 
     void MergePairs(List<Entity> cats)
@@ -46,7 +46,7 @@ public sealed partial class GameCatManager
             cats.Remove(first);
             if (partner == null) continue;
             cats.Remove(partner);
-            // Who gets ready stays.
+            // A cat that gets ready stays.
             if (partner.entityInfo.IsOnShelf) OnUpdateEntity(first, partner);
             else OnUpdateEntity(partner, first);
         }
@@ -56,13 +56,13 @@ public sealed partial class GameCatManager
     {
         Settle();
         OnSortCatEntity(AreaManager.instance.GetCombinePosList());
-        // What has lain in their way makes room.
+        // Gear in their way makes room.
         GameEquipManager.instance.OnSortEquip();
     }
 
     /// <summary>
-    /// Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or of those with equally
-    /// many the one with the highest star; each hero's by their stars.
+    /// Moves the cats on the shelf together, from its first place on: the hero with the most cats first, or if equal the one
+    /// with the highest star; each hero's cats by stars.
     /// </summary>
     void OnSortCatEntity(IEnumerable<int> places)
     {

@@ -1,28 +1,28 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// The player's cats on the board, and in a match the other player's, too. This file holds the lists by which everybody finds
-/// them; the others tell how cats come, are moved, merge and fight.
+/// The player's cats on the board, and in a match the other player's, too. This file holds the lists of them; the others are
+/// about how cats come, are moved, merge and fight.
 /// </summary>
 public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 {
-    /// <summary>All cats in the order of their coming; a fight puts those with more stars first.</summary>
+    /// <summary>All cats in order of arrival; a fight puts those with more stars first.</summary>
     readonly List<Entity> _entities = [];
     readonly Dictionary<int, Entity> _entityDic = [];
 
-    /// <summary>Those of one hero, in the order in which each hero came first. A hero whose last cat goes begins anew at the end.</summary>
+    /// <summary>Each hero's cats, in the order in which the heroes came. One that has lost all starts again at the end.</summary>
     readonly OrderedDictionary<int, List<Entity>> _catTypeDic = [];
 
-    /// <summary>The cat on each tile, the shelf's included. Who walks takes his entry along.</summary>
+    /// <summary>The cat on each tile, the shelf's included. A walking cat takes its entry along.</summary>
     readonly Dictionary<int, Entity> _warAreaCatDic = [];
 
     /// <summary>Those that get ready or fight.</summary>
     readonly List<Entity> _catInWarAreaList = [];
 
-    /// <summary>Those that set out for the present fight, and of them the living.</summary>
+    /// <summary>Those that set out for the current fight, and those still alive.</summary>
     readonly List<Entity> _warCats = [], _warLiveCatEntity = [];
 
-    /// <summary>The tile from which each of them set out and to which it comes back.</summary>
+    /// <summary>The tile from which each of them set out, and to which it returns.</summary>
     readonly Dictionary<int, int> _warAreaInitLandDic = [];
 
     readonly Dictionary<(CampType, bool), List<Entity>> camps = [];
@@ -40,7 +40,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         EventName.CallCatLvlUseNum.Hear(OnCallCatLvlUseNum);
     }
 
-    // Nobody may change the lists
+    // Don't change the lists
     public IReadOnlyList<Entity> GetAllEntities() => _entities;
     public IReadOnlyList<Entity> GetReadyAreaCats() => _catInWarAreaList;
     public IReadOnlyList<Entity> GetWarAreaCats() => _warCats;
@@ -63,7 +63,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     public bool CheckReadyAreaCondition() =>
         State.worldState != WorldState.War && GetReadyCatCount() < LevelManager.Instance.lvlLogic.GetCatLimitCount();
 
-    /// <summary>Enters a new cat, once its camp is known and before it stands anywhere.</summary>
+    /// <summary>Adds a new cat, once its camp is known and before it is on a tile.</summary>
     void AddEntity(Entity cat)
     {
         _entities.Add(cat);
@@ -73,7 +73,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         camps.Clear();
     }
 
-    /// <summary>A cat has come to a tile: the one before is free, unless somebody else stands there already.</summary>
+    /// <summary>A cat has come to a tile: the previous one is free, unless another cat is already there.</summary>
     public void UpdateCatAreaLand(int prevLandId, int landId, Entity cat)
     {
         var areas = AreaManager.instance;
@@ -87,7 +87,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         UpdateReadyAreaCatCount(cat);
     }
 
-    /// <summary>Hears that a cat has come to the shelf or left it.</summary>
+    /// <summary>A cat may have come to the shelf or left it.</summary>
     void UpdateReadyAreaCatCount(Entity cat)
     {
         bool isReady = !cat.entityInfo.IsOnShelf;
@@ -97,7 +97,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         EventName.lvlPropertyChange.Raise();
     }
 
-    /// <summary>Takes a cat off the board for good: given back, merged into another one, or gone with the fight.</summary>
+    /// <summary>Takes a cat off the board for good: sent home, merged into another one, or gone with the fight.</summary>
     public void RemoveEntity(Entity cat)
     {
         var info = cat.entityInfo;
@@ -124,12 +124,12 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             _warAreaCatDic.Remove(info.landId);
             AreaManager.instance.AddComBineLandId(info.landId);
         }
-        // His place in the fight may be free, too.
+        // Its place in the fight may be free, too.
         AreaManager.instance.CheckCombineEmpty();
         cat.OnDie();
     }
 
-    /// <summary>The level is left: all cats go with what they wear, and those who wait for a place.</summary>
+    /// <summary>The level is left: all cats go, with their gear and with those waiting for a place.</summary>
     public override void Dispose()
     {
         foreach (var cat in _entities.ToArray())
@@ -137,7 +137,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             cat.entityInfo.inWarEquipInfo.Wear([]);
             RemoveEntity(cat);
         }
-        ShowMatches(); // nobody is left to merge: the shelf's lights go out
+        ShowMatches(); // no cat is left to merge: the shelf's lights go out
         ForgetWaiting();
     }
 }

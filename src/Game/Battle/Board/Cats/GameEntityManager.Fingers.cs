@@ -17,12 +17,12 @@ public sealed partial class GameEntityManager
         var input = InputEventManager.Instance;
         input.onFinger1EnterEvent += OnFinger1EnterEvent;
         input.onFingerDragEvent += OnFingerDragEvent;
-        // A slow finger moves, too.
+        // Slow drags count as stationary.
         input.onFinger1StationaryEvent += OnFingerDragEvent;
         input.onFinger1EndEvent += OnFingerEndEvent;
     }
 
-    /// <summary>The player's hand is empty, and nothing is selected.</summary>
+    /// <summary>Empties the player's hand and clears the selection.</summary>
     public void LetGo()
     {
         cats.Cancel();
@@ -30,7 +30,7 @@ public sealed partial class GameEntityManager
         EntityControlLogic.instance.ClearSelect();
     }
 
-    /// <summary>What the finger is on, if anything on the board can be touched there. Beside the picture lies what nobody can see.</summary>
+    /// <summary>What the finger is on, if anything on the board can be touched there. Outside the frame nothing can.</summary>
     public static SceneObject? Touched(Vector3 pointer)
     {
         if (!Camera.WholeFrame.Contains(new Vector2(pointer.X, pointer.Y))) return null;
@@ -40,7 +40,7 @@ public sealed partial class GameEntityManager
 
     void OnFinger1EnterEvent(Vector3 pointer)
     {
-        // On the walk nobody is looked at while all are busy.
+        // On the walk no unit can be selected while all are busy.
         if (State.isSelectEntityInvalid || State.currentMapType == MapType.horizontal && !Fight.Current.Referee.LetsMoveCats) return;
         EntityControlLogic.instance.ClearSelect();
         State.isDragHero = false;

@@ -29,7 +29,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
         Cats.OnDragEntity(cat, pointer);
     }
 
-    /// <summary>The tile over which a cat hangs: what the player sees counts, wherever he has taken hold of it.</summary>
+    /// <summary>The tile over which a cat hangs. The cat's own place counts, wherever the player has grabbed it.</summary>
     static int LandBelow(Entity cat) => GameHelp.GetFindLandId(cat.At);
 
     protected override void OnLetGo(Entity cat)

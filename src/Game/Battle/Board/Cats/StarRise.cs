@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What one sees above a cat that has gained a star: the star swells, and where that brings the next step of its skill, a plate says so.</summary>
+/// <summary>What shows above a cat that has gained a star: the star swells, and a plate tells of a new step of its skill.</summary>
 static class StarRise
 {
     const double Swell = 0.3, Reading = 0.5;
@@ -39,7 +39,7 @@ static class StarRise
         plate.ScaleTo(1, Swell).Ease(Ease.OutBack).OnDone(() => plate.ScaleTo(0, Swell).After(Reading).OnDone(() => plate.Active = false));
     }
 
-    /// <summary>Above the cat. On the shelf it keeps within the edges: beyond them buttons lie over it, and the purse.</summary>
+    /// <summary>Above the cat. On the shelf it stays within the edges: beyond them, buttons and the purse cover it.</summary>
     static Vector3 PlaceFor(Vector2 half, EntityInfo cat)
     {
         var place = cat.position + new Vector3(0, Above, 0);
@@ -49,7 +49,7 @@ static class StarRise
         return place with { X = IBoardText.OnScreen(x, half.X, half.X), Y = Math.Min(place.Y, areas.ShelfTop - half.Y) };
     }
 
-    /// <summary>The step that was and the one that is, with room for the arrow between them.</summary>
+    /// <summary>The old and the new step, with room for the arrow between them.</summary>
     static string setUpText(int star) => star switch
     {
         3 => "Ⅰ         Ⅱ",

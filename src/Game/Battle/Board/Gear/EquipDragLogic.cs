@@ -46,7 +46,7 @@ public sealed class EquipDragLogic : Hand<EquipNode>
 
     static int LandBelow(EquipNode piece) => GameHelp.GetFindLandId(piece.Object.Position);
 
-    /// <summary>Who would get the piece: the cat whose figure it hangs over, wherever his feet are, or who stands on the tile.</summary>
+    /// <summary>The cat that would get the piece: the one whose figure it hangs over, or else the one on the tile.</summary>
     static Entity? CatBelow(EquipNode piece) =>
         GameHelp.GetTargetEntity(Physic.RayCast(piece.Object.Position, 1 << ObjectLayers.Units, default, 0)?.Get<EntityNodeInfo>()?.id ?? -1)
             is { entityInfo.type: ObjectType.hero } cat ? cat : Fight.Current.Cats.GetByLandIdCat(LandBelow(piece));

@@ -3,10 +3,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A piece on the shelf, as one sees it.</summary>
+/// <summary>How a piece on the shelf looks.</summary>
 public sealed class EquipNode : Component
 {
-    /// <summary>How fast its light beats while its like is carried over the shelf.</summary>
+    /// <summary>How fast its light pulses while one like it is carried.</summary>
     const float Beating = 0.4f;
 
     public WorldSprite icon = null!, iconBg = null!;
@@ -14,7 +14,7 @@ public sealed class EquipNode : Component
 
     public EquipInfo equipInfo { get; private set; } = null!;
 
-    /// <summary>It merges, or flies to who will wear it: nobody else has a part in it.</summary>
+    /// <summary>It is merging, or flying to its wearer: nothing else may use it.</summary>
     public bool isCombineing;
 
     /// <summary>It is new on the shelf, and pops up in its place.</summary>
@@ -53,7 +53,7 @@ public sealed class EquipNode : Component
 
     public void SetOrder(int order) => (iconBg.Order, icon.Order) = (order, order + 1);
 
-    /// <summary>The finger takes it up.</summary>
+    /// <summary>The finger picks it up.</summary>
     public void Lift()
     {
         Object.Lift();
@@ -68,7 +68,7 @@ public sealed class EquipNode : Component
         if (shown) light.OnRun();
     }
 
-    /// <summary>Its like hangs on the finger: its light beats faster.</summary>
+    /// <summary>One like it is carried: its light pulses faster.</summary>
     public void Beckon(bool on)
     {
         light.speedMultiple = on ? Beating : 1;

@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What becomes of a piece that the player moves over the shelf: it goes to another place, changes places with somebody, or merges.</summary>
+/// <summary>What happens to a piece moved over the shelf: it goes to another place, changes places, or merges.</summary>
 public sealed partial class GameEquipManager
 {
-    /// <summary>The lesson about merging gear has the player do nothing else with it.</summary>
+    /// <summary>The lesson about merging gear lets the player do nothing else with it.</summary>
     static bool IsHeld => GuideManger.Holding == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
@@ -21,19 +21,19 @@ public sealed partial class GameEquipManager
         foreach (var piece in _combineEquipDic.Values) piece.ShowLike(HasLike(piece));
     }
 
-    /// <summary>Marks everything that could take up the piece in the player's hand.</summary>
+    /// <summary>Marks all pieces that could merge with the one in the player's hand.</summary>
     public void ShowSameTypeCombineTips(EquipNode held, bool on)
     {
         foreach (var piece in _combineEquipDic.Values) piece.Beckon(on && CheckEquipEqual(held, piece));
     }
 
-    /// <summary>A piece was pressed twice: it flies into its like.</summary>
+    /// <summary>A piece was pressed twice: it merges with one like it.</summary>
     public void TwoClickAutoCombine(EquipNode piece)
     {
         if (FindLike(piece) is { } like) OnEquipUpgradeLvl(like, piece);
     }
 
-    /// <summary>Lets a piece go over a place of the shelf, or somewhere else.</summary>
+    /// <summary>Drops a piece over a place of the shelf, or somewhere else.</summary>
     public void OnCombineEquip(EquipNode piece, int landId)
     {
         GameSound.PlaySound(SoundIds.PutDown);

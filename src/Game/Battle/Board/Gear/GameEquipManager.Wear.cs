@@ -6,12 +6,12 @@ namespace Starstack.Game;
 /// <summary>How gear is put on, and where it goes when it is taken off.</summary>
 public sealed partial class GameEquipManager
 {
-    /// <summary>The <c>use_effect</c> of things that nobody wears: they give a cat some stars.</summary>
+    /// <summary>The <c>use_effect</c> of items that aren't worn, but give a cat some stars.</summary>
     const int GivesStars = 52;
 
     const int WearsEnough = 203336, WearsBetter = 203337, HasEnoughStars = 2105;
 
-    /// <summary>Lets a piece go over a cat.</summary>
+    /// <summary>Drops a piece over a cat.</summary>
     public void OnGive(EquipNode piece, Entity cat)
     {
         var gear = piece.equipInfo;
@@ -23,19 +23,19 @@ public sealed partial class GameEquipManager
         else FlyTo(cat, piece);
     }
 
-    /// <summary>The cat in the fight that makes most of a piece; nobody when all wear enough, or something better, or have no use for it.</summary>
+    /// <summary>The cat in the fight that gains most from a piece; null if all wear enough or better, or can't use it.</summary>
     public static Entity? BestWearer(EquipInfo piece)
     {
         if (piece.info is not { } row) return null;
         var raised = (AttributesType)row.props.At(0);
-        // Speed doesn't grow with stars, but what it speeds up does: the tallest have most of it.
+        // Speed doesn't grow with stars, but what it speeds up does: cats with more stars gain more.
         return Fight.Current.Cats.GetReadyAreaCats().Where(cat => Takes(cat.entityInfo))
             .MaxBy(cat => (raised == AttributesType.atkSpeed ? cat.Stars : 0, cat.entityInfo.GetEntityAttribute(raised)));
 
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
-    /// <summary>A piece that can't lie on the shelf goes straight to the cat that makes most of it. False when nobody has use for it.</summary>
+    /// <summary>A piece that can't lie on the shelf goes straight to the cat that gains most. False if none can use it.</summary>
     bool PutOnBest(EquipInfo piece)
     {
         if (piece.itemInfo.use_effect == GivesStars)
@@ -50,7 +50,7 @@ public sealed partial class GameEquipManager
         return true;
     }
 
-    /// <summary>The cats set out for the last time: they take along what waits for a place, or it would have come for nothing.</summary>
+    /// <summary>The cats set out for the last time: they take along gear that waits for a place, or it would be wasted.</summary>
     public void TakeAlongWhatWaits()
     {
         EquipInfo[] waiting = [.. _cacheEquipList];
@@ -77,7 +77,7 @@ public sealed partial class GameEquipManager
         else Refuse(piece, Text(HasEnoughStars, gift.conditon_parameter.At(1)));
     }
 
-    /// <summary>Whether a thing has stars for a cat. A summoned one goes after the fight, and its new star would, too.</summary>
+    /// <summary>Whether an item can give a cat stars. On a summoned cat they would be lost after the fight.</summary>
     static bool CanRise(Entity cat, item gift) =>
         !cat.entityInfo.isDynamic && cat.Stars >= gift.conditon_parameter.At(0) && cat.Stars <= gift.conditon_parameter.At(1);
 
@@ -101,7 +101,7 @@ public sealed partial class GameEquipManager
         node.MoveTo(cat.entityInfo.equipNode?.Object.Position ?? cat.At, Flight).OnDone(() => PutOn(cat, piece));
     }
 
-    /// <summary>A piece has reached who will wear it. Meanwhile he may have left, or have got another one in its place.</summary>
+    /// <summary>A piece has reached its wearer, which may have left or got another one meanwhile.</summary>
     void PutOn(Entity cat, EquipNode piece)
     {
         piece.isCombineing = false;
@@ -117,7 +117,7 @@ public sealed partial class GameEquipManager
         EventName.completeGuide.Raise(LessonAct.WearGear);
     }
 
-    /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; what is left over, or does nothing beside a better one, lies on the shelf again.</summary>
+    /// <summary>Has a cat wear the best of some pieces. Equal ones merge first; those left over go back to the shelf.</summary>
     public void RestEquip(Entity cat, IEnumerable<EquipInfo> pieces)
     {
         List<EquipInfo> all = [.. pieces];
@@ -132,7 +132,7 @@ public sealed partial class GameEquipManager
         Fight.Current.Referee.OnBoardChange();
     }
 
-    /// <summary>Two cats become one, who takes over what both wear.</summary>
+    /// <summary>Two cats become one, which takes over the gear of both.</summary>
     public void Join(Entity staying, Entity merged)
     {
         if (merged.entityInfo.inWarEquipInfo.GetEquipList() is not { Count: > 0 } gear) return;
@@ -142,7 +142,7 @@ public sealed partial class GameEquipManager
 
     void Return(EquipInfo piece) => AddEquip(piece.itemInfo.id, piece.equipSkillIds);
 
-    /// <summary>The player takes a piece off a cat: it lies on the shelf again, or waits for a place there.</summary>
+    /// <summary>The player takes a piece off a cat: it goes back to the shelf, or waits for a place there.</summary>
     public void OnTakeOffEquip(Entity cat, EquipInfo piece)
     {
         var worn = cat.entityInfo.inWarEquipInfo;
@@ -153,12 +153,12 @@ public sealed partial class GameEquipManager
         EventName.UpdataFireWeapen.Raise();
     }
 
-    /// <summary>A unit leaves the board, and its gear the unit: a cat's lies on the shelf again, a monster's where it has fallen.</summary>
+    /// <summary>A unit leaves the board without its gear: a cat's goes back to the shelf, a monster's lies where it fell.</summary>
     public void GetOffEquip(Entity unit)
     {
         const float Size = 0.5f;
         var info = unit.entityInfo;
-        // A cat's other shape wears what the cat does (EntityInfo.ActFor): the gear goes with the cat alone.
+        // A cat's other shape shares the cat's gear (EntityInfo.ActFor), which only leaves with the cat.
         if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn || !info.inWarEquipInfo.BelongsTo(info)) return;
         info.inWarEquipInfo.Wear([]);
         foreach (var piece in worn)
@@ -170,7 +170,7 @@ public sealed partial class GameEquipManager
             }
     }
 
-    /// <summary>The round is over: what the fallen have lost goes to the shelf.</summary>
+    /// <summary>The round is over: gear that monsters dropped goes to the shelf.</summary>
     public void OnCollect()
     {
         foreach (int piece in fallen) AddEquip(piece);

@@ -4,31 +4,31 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The gear of the fight that nobody wears. It lies on the shelf beside the cats, who fill it from the left; what finds no place
-/// there waits for one. This file tells how pieces come and go, the others how they merge, are put on and are taken off.
+/// The fight's gear that no unit wears. It lies on the shelf next to the cats, which fill it from the left; pieces that find no
+/// place wait for one. This file is about how pieces come and go, the others how they merge, are put on and are taken off.
 /// </summary>
 public sealed partial class GameEquipManager : Singleton<GameEquipManager>
 {
-    /// <summary>The <c>use_conditon</c> of things that aren't kept: they do at once what they are for.</summary>
+    /// <summary>The <c>use_conditon</c> of items that aren't kept, but take effect at once.</summary>
     const int UsedAtOnce = 11;
 
-    /// <summary>The <c>use_effect</c> that raises a cat. The merchant's screen makes room first, so that the player sees whom.</summary>
+    /// <summary>The <c>use_effect</c> that raises a cat. The merchant's screen makes room first, so that players see which one.</summary>
     public const int RaisesACat = 53;
     const double MakingRoom = 0.3;
 
-    /// <summary>The pieces by their places on the shelf, in the order in which they came there.</summary>
+    /// <summary>The pieces by their places on the shelf, in order of arrival.</summary>
     readonly OrderedDictionary<int, EquipNode> _combineEquipDic = [];
 
     /// <summary>Pieces that wait for a free place.</summary>
     readonly Queue<EquipInfo> _cacheEquipList = [];
 
-    /// <summary>Things that will help in a moment. Until then they wait, too, or whoever is interrupted would have lost them.</summary>
+    /// <summary>Items about to take effect. They are kept here so that an interruption doesn't lose them.</summary>
     readonly List<EquipInfo> aboutToHelp = [];
 
-    /// <summary>Rows of what the fallen have lost in this round. It is the player's when the round is over, so that nobody gets it twice who is interrupted.</summary>
+    /// <summary>Rows of gear dropped in this round. Players get it at the end, so that no interruption gives it twice.</summary>
     readonly List<int> fallen = [];
 
-    /// <summary>What lies on the shelf, and what waits for a place or its moment; nobody may change the lists.</summary>
+    /// <summary>What lies on the shelf, and what waits for a place or to take effect. Don't change the lists.</summary>
     public IReadOnlyCollection<EquipNode> GetCombineEquips() => _combineEquipDic.Values;
     public IReadOnlyCollection<EquipInfo> GetWaiting() => [.. _cacheEquipList, .. aboutToHelp];
     public int WaitingForPlace => _cacheEquipList.Count;
@@ -36,8 +36,8 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Whether a piece lies on a place of the shelf.</summary>
     public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
 
-    /// <summary>The player has got a thing.</summary>
-    /// <param name="equipSkills">The lines that it has; without them it rolls its own.</param>
+    /// <summary>The player has got an item.</summary>
+    /// <param name="equipSkills">Its lines. If omitted, it rolls its own.</param>
     public void AddEquip(int resId, IReadOnlyList<int>? equipSkills = null)
     {
         if (item.Get(resId) is not { } row) GameLog.Log($"===装备不存在==:{resId}");
@@ -59,7 +59,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         }
     }
 
-    /// <summary>Nothing when there is no such thing any more.</summary>
+    /// <summary>Null if the item no longer exists.</summary>
     public static EquipInfo? CreateEquipInfo(int itemId, IReadOnlyList<int> equipSkills) => item.Get(itemId) is { } row ? new EquipInfo(row, equipSkills) : null;
 
     void Use(item row)
@@ -89,7 +89,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>Has a piece count on a place of the shelf, and fly there.</summary>
+    /// <summary>Gives a piece a place on the shelf, and flies it there.</summary>
     void Put(EquipNode piece, int landId)
     {
         SetCombineAreaLand(piece, landId);
@@ -109,7 +109,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         if (_combineEquipDic.Remove(landId)) AreaManager.instance.AddComBineLandId(landId);
     }
 
-    /// <summary>A piece has gone into another one, or somebody wears it.</summary>
+    /// <summary>A piece has merged into another one, or is worn now.</summary>
     void RemoveEquip(EquipNode piece)
     {
         ResetCombineAreaLand(piece.equipInfo.landId);
@@ -118,21 +118,21 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>Something lies otherwise on the shelf: it is lit anew.</summary>
+    /// <summary>The shelf has changed: updates its lights.</summary>
     void OnChanged()
     {
         FindMatchEquip();
         Fight.Current.Referee.OnBoardChange();
     }
 
-    /// <summary>Brings what waits, in its order, as far as there is room.</summary>
+    /// <summary>Brings waiting pieces in order, as far as there is room.</summary>
     public void OnRunNotInitEquip()
     {
         while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out var waiting))
             OnGeneraterCombineEquip(waiting, AreaManager.instance.GetCombineEmptyPosIndex(isEquip: true));
     }
 
-    /// <summary>Puts the shelf's gear in order, from the right: the family with the most pieces first, or of those with equally many the one with the highest level.</summary>
+    /// <summary>Sorts the shelf's gear from the right: families with the most pieces first, or if equal the highest level.</summary>
     public void OnSortEquip()
     {
         Settle();
@@ -147,13 +147,13 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>What merges or flies to somebody has arrived: something begins that needs all in their places.</summary>
+    /// <summary>Completes all merges and flights, for what needs all gear in its place.</summary>
     public void Settle()
     {
         foreach (var piece in _combineEquipDic.Values.ToArray()) piece.Object.KillTweens(complete: true);
     }
 
-    /// <summary>The level is left, with all that nobody has put on.</summary>
+    /// <summary>The level is left, and all unworn gear is gone.</summary>
     public override void Dispose()
     {
         foreach (var piece in _combineEquipDic.Values) piece.Object.Destroy();

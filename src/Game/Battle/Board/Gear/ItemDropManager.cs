@@ -7,12 +7,12 @@ namespace Starstack.Game;
 public enum DropItemType { money = 1, equip = 2, other = 3 }
 
 /// <summary>
-/// What the fallen drop. It lies about until the round is over, then flies to the player's purse. These are pictures: what
-/// they stand for is booked by the level.
+/// What monsters drop. It lies around until the round is over, then flies to the player's purse. These are only pictures:
+/// the level books what they stand for.
 /// </summary>
 public sealed class ItemDropManager : Singleton<ItemDropManager>
 {
-    /// <summary>What lies about hides nobody; what flies to the purse is above all.</summary>
+    /// <summary>Drops on the ground hide no unit; in flight they hide everything.</summary>
     const int Lying = GameGlobalVar.effectSortMin, Flying = GameGlobalVar.effectSortMax;
 
     const int Tries = 1000;
@@ -43,7 +43,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         }
     }
 
-    /// <summary>Places that lie apart from each other; fewer than asked for when there is no room.</summary>
+    /// <summary>Places that lie apart from each other; fewer than asked for if there is no room.</summary>
     static List<Vector3> GenerateNonOverlappingPositions(Vector3 at, int count)
     {
         var (random, places) = (Stage.Current.LooksRandom, new List<Vector3>());

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What is told of the gear on the board, and the lines that it rolls.</summary>
+/// <summary>Texts about the gear on the board, and the lines that it rolls.</summary>
 public static partial class SkillHelp
 {
     /// <summary>What a piece of gear does: its attribute, then a line for each of its skills.</summary>
@@ -27,7 +27,7 @@ public static partial class SkillHelp
         return name == 0 ? "" : $"{Text(name)} +{Percent(equipData.props.At(1))}\n";
     }
 
-    /// <summary>Whether what a piece raises does anything for a hero: some strike and heal by magic alone, others never. Health and speed help everybody.</summary>
+    /// <summary>Whether what a piece raises helps a hero: some only use magic, others never. Health and speed help all.</summary>
     public static bool IsOfUse(equip piece, cat hero)
     {
         var skills = new[] { hero.normal_atk_id, hero.skill_id.At(0) }.Select(skill.Get).OfType<skill>();
@@ -39,7 +39,7 @@ public static partial class SkillHelp
         };
     }
 
-    /// <summary>One of the lines of a piece's family; 0 when it has none. Where no cats are called, coins would buy nothing.</summary>
+    /// <summary>A random line of a piece's family; 0 if it has none. Where no cats are called, coins would buy nothing.</summary>
     public static int GetRandomEquipSkill(int equipId)
     {
         if (equip.Get(equipId) is not { } row || GetEquipPart(row.group) is not { } family) return 0;
@@ -53,6 +53,6 @@ public static partial class SkillHelp
 
     static equip_part? GetEquipPart(int groupId) => equip_part.All.FirstOrDefault(row => row.group == groupId);
 
-    /// <summary>Whole percent; halves go to the even number.</summary>
+    /// <summary>Whole percent; halves round to even.</summary>
     static string Percent(int tenThousandths) => $"{Math.Round(tenThousandths / 100.0)}%";
 }

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>One tile of a board, with what can light up on it.</summary>
 public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
 {
-    /// <summary>The tile's number, by which everybody names it: that of its scene object.</summary>
+    /// <summary>The tile's id, which is that of its scene object.</summary>
     public int landId => tile.Id;
     public SceneObject landGo => tile;
     public CombineAreaType areaType => area;
@@ -16,7 +16,7 @@ public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
     /// <summary>Shows what an attack reaches, or a ripple.</summary>
     public LandEffect landEffect { get; } = new(tile.Find("landEffect")?.Get<WorldSprite>());
 
-    /// <summary>A marker for whoever adds to the game: it itself shows none.</summary>
+    /// <summary>A marker for extensions; the game itself doesn't use it.</summary>
     public SceneObject? landTips { get; } = tile.Find("landTips");
 
     /// <summary>The marker under the finger that carries a cat.</summary>

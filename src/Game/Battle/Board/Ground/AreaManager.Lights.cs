@@ -11,7 +11,7 @@ public sealed partial class AreaManager
 
     WorldSprite[] background = [], beyond = [];
 
-    /// <summary>Lights a tile on which cats could merge, or puts it out. One that is lit already goes on as it does.</summary>
+    /// <summary>Turns the light of a tile whose cat could merge on or off. One that is already on isn't restarted.</summary>
     public void UpdateLandEffectSprite(int landId, bool show)
     {
         if (State.isSkillEditor || getLandAreaTile(landId)?.breakingEffect is not { } light || light.Object.Active == show) return;
@@ -20,7 +20,7 @@ public sealed partial class AreaManager
         else light.OnClear();
     }
 
-    /// <summary>Has the light of a tile beat faster, while its cat could take up the one in the player's hand.</summary>
+    /// <summary>Makes a tile's light pulse faster while its cat could merge with the one in the player's hand.</summary>
     public void ChangeCombineTips(int landId, bool fast)
     {
         if (getLandAreaTile(landId)?.breakingEffect is not { } light) return;
@@ -28,7 +28,7 @@ public sealed partial class AreaManager
         if (light.Live) light.OnRun();
     }
 
-    /// <summary>Moves the one marker for the tile under the finger; -1 takes it away.</summary>
+    /// <summary>Moves the marker to the tile under the finger; -1 removes it.</summary>
     public void ShowLandSelectTips(int landId, bool visible)
     {
         GameObjectTools.SetActive(selected?.landSelectTips, false);
@@ -47,20 +47,20 @@ public sealed partial class AreaManager
 
     public void ClearLandEffect(int landId) => getLandAreaTile(landId)?.landEffect.Reset();
 
-    /// <summary>One more cat may fight: light runs over the place where it gets ready.</summary>
+    /// <summary>One more cat may fight: light runs over the area where cats get ready.</summary>
     public void PlayExtendsAni()
     {
         for (int i = 0; i < ready.Count; i++) PlayLandEffect(ready[i], ConstConfig.combineSprites, Ripple[i % ConstConfig.RowCount]);
     }
 
-    /// <summary>Puts out the ranges and ripples of the board.</summary>
+    /// <summary>Turns off the ranges and ripples on the board.</summary>
     public void OnResetWarReadyArea()
     {
         foreach (var land in lands.Values)
             if (land.areaType != CombineAreaType.Combine) land.landEffect.Reset();
     }
 
-    /// <summary>Changes the picture below the tiles, and what the view of a fight shows above it.</summary>
+    /// <summary>Changes the picture below the tiles, and what the fight view shows above it.</summary>
     public void ChangeSceneBg(string name)
     {
         if (background.Length == 0) (background, beyond) = (Across("picture", 0, 0.5f), Across("beyond", Camera.Frame.Y / 2, 0));
@@ -68,7 +68,7 @@ public sealed partial class AreaManager
         foreach (var part in beyond) part.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.sceneBgRoot}{name}-top");
     }
 
-    /// <summary>A picture as wide as the screen, and its mirror images on both sides: one sees them when the camera shakes.</summary>
+    /// <summary>A picture as wide as the screen, with mirror images on both sides that show when the camera shakes.</summary>
     /// <param name="y">In pixels from the middle.</param>
     /// <param name="origin">Which part of its height lies there.</param>
     WorldSprite[] Across(string name, float y, float origin) => [.. new[] { 0, -1, 1 }.Select(side =>

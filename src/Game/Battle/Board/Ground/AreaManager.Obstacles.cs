@@ -3,12 +3,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What stands in everybody's way.</summary>
+/// <summary>Obstacles on the board.</summary>
 public sealed partial class AreaManager
 {
     readonly List<SceneObject> obstacles = [];
 
-    /// <summary>Puts an obstacle on a cell, for as long as the grid isn't cleared.</summary>
+    /// <summary>Puts an obstacle on a cell until the grid is cleared.</summary>
     public void AddObstacle(int id, Cell cell)
     {
         int landId = MapManager.Map.GetTileLandId(cell);

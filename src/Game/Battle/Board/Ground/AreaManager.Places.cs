@@ -5,12 +5,12 @@ namespace Starstack.Game;
 /// <summary>Where a new cat gets ready.</summary>
 public sealed partial class AreaManager
 {
-    /// <summary>So many places of a zone are enough to choose from.</summary>
+    /// <summary>The most places of a zone to choose from.</summary>
     const int Choice = 4;
 
     /// <summary>
-    /// A free place for a cat that likes to stand in certain rows, from 1 in front: in the middle of those, then at their
-    /// sides, then anywhere. -1 when there is none.
+    /// A free place for a cat that prefers certain rows, counted from 1 at the front: in the middle of those, then at their
+    /// sides, then anywhere. -1 if there is none.
     /// </summary>
     public int GetReadyAreaEmptyLandId(int[] rows)
     {
@@ -19,10 +19,10 @@ public sealed partial class AreaManager
         return -1;
     }
 
-    /// <summary>The place of a number, from 0, if it is free.</summary>
+    /// <summary>The place with this index if it is free, else -1.</summary>
     public int GetReadyAreaLandId(int index) => index >= 0 && index < ready.Count && IsFree(ready[index]) ? ready[index] : -1;
 
-    /// <summary>One of the first free places among these, counted from 1; -1 when there is none.</summary>
+    /// <summary>One of the first free places among these, counted from 1; -1 if there is none.</summary>
     public int GetRandomLandId(int[] places)
     {
         Span<int> free = stackalloc int[Choice];
@@ -32,7 +32,7 @@ public sealed partial class AreaManager
         return count == 0 ? -1 : free[Fight.Current.Chance.Range(0, count)];
     }
 
-    /// <summary>Nothing stands there, and no cat in the fight will come back there.</summary>
+    /// <summary>Nothing is there, and no cat in the fight will come back there.</summary>
     static bool IsFree(int landId) => MapManager.Map.GetTileValue(MapManager.Map.GetMapTile(landId)) == MapData.Free
         && Fight.Current.Cats.GetByLandIdCat(landId) == null && !Fight.Current.Cats.CheckCatInWarArea(landId);
 }

@@ -5,11 +5,11 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The tiles of the boards. It lays out the upright one: the area in which fights take place, the one in which cats get
-/// ready, and the shelf. All places are those that the boards' pictures show, measured from the picture's middle.
+/// ready, and the shelf. Positions match the board's picture and are measured from its middle.
 /// </summary>
 public sealed partial class AreaManager : Singleton<AreaManager>
 {
-    /// <summary>From one tile to the next, on the board and on the shelf.</summary>
+    /// <summary>Tile spacing on the board and on the shelf.</summary>
     public const float Pitch = 1.081f;
     const float ShelfColumn = 1.12f, ShelfRow = 1.1f;
 
@@ -31,7 +31,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         enemies.AddRange(war.Skip(14).Take(28).Reverse());
     }
 
-    /// <summary>Bears the board's picture and all its tiles.</summary>
+    /// <summary>Holds the board's picture and all its tiles.</summary>
     public SceneObject Root { get; private set; } = null!;
 
     void Lay(int count, CombineAreaType area, List<int>? list, Func<int, Vector3> place)
@@ -51,7 +51,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     static Vector3 Place(Vector2 first, int at, float column, float row) =>
         new(first.X + at % ConstConfig.RowCount * column, first.Y - at / ConstConfig.RowCount * row, 0);
 
-    /// <summary>Enters a tile in a board's next cell.</summary>
+    /// <summary>Puts a tile into a board's next cell.</summary>
     public AreaInfo AddLandAreaTile(SceneObject tile, MapData map, CombineAreaType area)
     {
         tile.Name = $"c_{tile.Id}";
@@ -59,16 +59,16 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         return lands[tile.Id] = new AreaInfo(tile, area);
     }
 
-    /// <summary>A tile by its number; nothing for -1.</summary>
+    /// <summary>A tile by its id; null for -1.</summary>
     public AreaInfo? getLandAreaTile(int landId) => lands.GetValueOrDefault(landId);
 
-    /// <summary>Where a tile lies among the units, obstacles and pieces of its board.</summary>
+    /// <summary>A tile's local position, and that of units, obstacles and gear on it.</summary>
     public Vector3 GetLandTilePosition(int landId) => getLandAreaTile(landId)?.landGo.LocalPosition ?? default;
 
     /// <summary>Where the middle of a tile is in the world.</summary>
     public Vector3 GetLandWorldPosition(int landId) => getLandAreaTile(landId)?.landGo.Position ?? default;
 
-    // Tiles by area, row by row from the upper left; nobody may change the lists.
+    // Tiles by area, row by row from the upper left. Don't change the lists.
     public IReadOnlyList<int> GetWarAreaLandIds() => war;
     public IReadOnlyList<int> GetReadyAreaLandIds() => ready;
     public IReadOnlyList<int> GetCombinePosList() => shelf.GetCombinePosList();
@@ -76,7 +76,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public bool IsCombineAreaLand(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.Combine;
     public bool IsInWarArea(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.War;
 
-    /// <summary>The tile on which a match's other side puts the cat of a place, from 0; -1 when there is none.</summary>
+    /// <summary>In a match, the tile for the other side's cat with this index; -1 if there is none.</summary>
     public int GetEnemyLandId(int index)
     {
         if (index >= 0 && index < enemies.Count) return enemies[index];
@@ -84,25 +84,25 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         return -1;
     }
 
-    // Corners of the board that is played on: the middles of its outermost tiles
+    // Corners of the current board: the middles of its outermost tiles
     public Vector3 upperLeftVec => Corner(0, 0);
     public Vector3 upperrightVec => Corner(0, Map.Columns - 1);
     public Vector3 lowerLeft => Corner(Map.Rows - 1, 0);
     public Vector3 lowerRight => Corner(Map.Rows - 1, Map.Columns - 1);
 
-    /// <summary>From one of its rows to the next, in parts of the upright board's.</summary>
+    /// <summary>Its row spacing, relative to the upright board's.</summary>
     public float RowHeight => (upperLeftVec.Y - lowerLeft.Y) / (Map.Rows - 1) / Pitch;
 
     static MapData Map => MapManager.Map;
     Vector3 Corner(int row, int column) => GetLandWorldPosition(Map.GetTileLandId(row, column));
 
-    /// <summary>How high the shelf reaches in the world: all above it is board.</summary>
+    /// <summary>The shelf's upper edge in the world. Everything above is board.</summary>
     public float ShelfTop => GetLandWorldPosition(shelf.GetCombinePosList()[0]).Y + ShelfRow / 2;
 
-    /// <summary>How far it reaches to the right: beside it lie the buttons.</summary>
+    /// <summary>The shelf's right edge. Next to it are the buttons.</summary>
     public float ShelfEnd => GetLandWorldPosition(shelf.GetCombinePosList()[^1]).X + ShelfColumn / 2;
 
-    // Free places on the shelf, and who waits for one
+    // Free places on the shelf, and what waits for one
     public bool HasRoomOnShelf => shelf.HasRoom;
     public int GetCombineEmptyPosIndex(bool isEquip) => shelf.Take(isEquip);
     public int GetCombineEmptyPosCount() => shelf.FreeCount;
@@ -112,7 +112,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public void AwaitPlace() => shelf.Await();
     public void LetInWhoWaits() => shelf.Fill();
 
-    /// <summary>A level is left: the shelf is empty, and nothing is lit.</summary>
+    /// <summary>A level is left: empties the shelf, and turns off all lights.</summary>
     public void OnReset()
     {
         shelf.OnReset();

@@ -3,15 +3,15 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>How things move that the player carries over the board, cats and gear alike.</summary>
+/// <summary>How cats and gear move when the player carries them over the board.</summary>
 static class CarryMotion
 {
-    /// <summary>How far two run back before they meet, and how long each half of that takes.</summary>
+    /// <summary>How far two back off before they meet, and how long each half of that takes.</summary>
     const float Aside = 1.2f, Hop = 0.25f;
 
     const float Held = 1.15f, Grip = 0.1f, Flight = 0.2f;
 
-    /// <summary>The finger takes it up.</summary>
+    /// <summary>The finger picks it up.</summary>
     public static void Lift(this SceneObject node)
     {
         node.KillTweens(complete: true);
@@ -19,7 +19,7 @@ static class CarryMotion
         node.TurnTo(ConstConfig.selectCatAngle, Grip);
     }
 
-    /// <summary>Has it fly home, where it counts as lying already. Nothing when it is there, or nobody looks.</summary>
+    /// <summary>Flies it home, where it already counts as being. Null if it is there or nobody is watching.</summary>
     public static Tween? FlyFrom(this SceneObject node, Vector3 from)
     {
         (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
@@ -30,7 +30,7 @@ static class CarryMotion
         return node.MoveTo(home, Math.Min(Flight, 0.06f + way * 0.03f)).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Two run back from each other and into one, at the place of the one who stays. Tells when they have met.</summary>
+    /// <summary>Two back off and run into each other, at the place of the one that stays. Ends when they have met.</summary>
     public static Tween Meet(SceneObject staying, SceneObject merged, Vector3 place)
     {
         bool isFar = Vector3.Distance(staying.Position, merged.Position) > Aside;

@@ -3,29 +3,29 @@ namespace Starstack.Game;
 /// <summary>The shelf below the board, two rows of seven: which of its places are free, and in what order they fill.</summary>
 public sealed class CombineArea
 {
-    /// <summary>How long after a place was freed those who wait for one come.</summary>
+    /// <summary>How long a place stays free before something waiting takes it.</summary>
     const float Pause = 0.7f;
 
     const int NoRoomYet = 2032;
 
-    /// <summary>All places in the order in which they were made, and by their position: column and, for the lower row, seven more.</summary>
+    /// <summary>All places in order of creation, and by position: the column, plus seven in the lower row.</summary>
     readonly List<int> all = [];
     readonly int[] byPosition = new int[ConstConfig.WarCompoundCount];
     readonly List<int> free = [];
     int timeHandler = -1;
 
-    /// <summary>Somebody waits of whom the player hasn't heard.</summary>
+    /// <summary>Something waits that the player hasn't been told of.</summary>
     bool isNews;
 
     public IReadOnlyList<int> GetCombinePosList() => all;
     public int FreeCount => free.Count;
 
-    /// <summary>Whether a place is left when all have come who wait for one.</summary>
+    /// <summary>Whether a place is left once everything waiting has come.</summary>
     public bool HasRoom => free.Count > Waiting;
 
     static int Waiting => GameCatManager.instance.GetWaiting().Count + GameEquipManager.instance.WaitingForPlace;
 
-    /// <summary>Enters the next place.</summary>
+    /// <summary>Adds the next place.</summary>
     public void Add(int landId)
     {
         byPosition[ConstConfig.SortPosList[all.Count]] = landId;
@@ -33,7 +33,7 @@ public sealed class CombineArea
         free.Add(landId);
     }
 
-    /// <summary>Takes a free place: cats fill the shelf from the left, equipment from the right. -1 when there is none.</summary>
+    /// <summary>Takes a free place: cats fill the shelf from the left, gear from the right. -1 if there is none.</summary>
     public int Take(bool isEquip)
     {
         var order = ConstConfig.combineAreaSort;
@@ -54,21 +54,21 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Has those come who wait for a place, here or in the fight: once for all places that come free together.</summary>
+    /// <summary>Lets in what waits for a place, here or in the fight: once for all places that come free together.</summary>
     public void CheckEmpty()
     {
         Fight.Current.Cancel(timeHandler);
         timeHandler = Fight.Current.After(Pause, Fill);
     }
 
-    /// <summary>Somebody has to wait. Unless what goes on at this moment frees a place, the player hears so as soon as he can make room.</summary>
+    /// <summary>Something has to wait. Unless a place comes free at once, players are told as soon as they can make room.</summary>
     public void Await()
     {
         isNews = true;
         CheckEmpty();
     }
 
-    /// <summary>Those who wait come as far as there is room, cats before gear.</summary>
+    /// <summary>Brings what waits, as far as there is room, cats before gear.</summary>
     public void Fill()
     {
         if (free.Count > 0) EventName.OnCombineHasEmpty.Raise();

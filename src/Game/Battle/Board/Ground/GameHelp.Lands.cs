@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Names for questions about tiles: <see cref="Lands"/> answers them.</summary>
+/// <summary>Questions about tiles, passed on to <see cref="Lands"/>.</summary>
 public static partial class GameHelp
 {
     public static int[] GetRangeLandIds(AttackDir looks, AttackStyle style, Cell from) => Lands.GetRangeLandIds(looks, style, from);

@@ -4,25 +4,25 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The player's hand on something that lies on the board: a press tells about it, two merge it with its like, and a finger that
-/// moves takes it along.
+/// The player's hand on something on the board: a press shows details, a double press merges it with another of its kind,
+/// and a moving finger takes it along.
 /// </summary>
 public abstract class Hand<T> where T : class
 {
-    /// <summary>A press waits so long for a second one before it tells about what was pressed.</summary>
+    /// <summary>How long a press waits for a second one before it shows details.</summary>
     const double Patience = ConstConfig.doublePressTime * 0.86;
 
-    // What lies under the finger, how far from it that was taken hold of, and what has become of the press
+    // What is under the finger, its offset from the finger, and what the press has turned into
     T? held;
     Vector3 pointerAtPress, grip;
     bool isDrag, isDoublePress;
 
-    // The press before
+    // The previous press
     T? prev;
     double lastTime;
     int timerHandler = -1;
 
-    /// <summary>What moves with the finger; nothing when the thing has left the board.</summary>
+    /// <summary>What moves with the finger; null if the thing has left the board.</summary>
     protected abstract SceneObject? NodeOf(T thing);
 
     /// <summary>Whether the player may move it now.</summary>
@@ -34,7 +34,7 @@ public abstract class Hand<T> where T : class
     protected abstract void OnPressed(T thing);
     protected abstract void OnDoublePressed(T thing);
 
-    /// <summary>It was pressed and nothing else.</summary>
+    /// <summary>It was only pressed.</summary>
     protected abstract void Tell(T thing);
 
     protected abstract void Lift(T thing);
@@ -45,7 +45,7 @@ public abstract class Hand<T> where T : class
 
     protected abstract void Drop(T thing, Vector2 pointer);
 
-    /// <summary>It has slipped out of the hand, or has left the board meanwhile.</summary>
+    /// <summary>It has slipped out of the hand or left the board.</summary>
     protected abstract void GoHome(T thing);
 
     public void OnFingerEnterEvent(T pressed, Vector3 pointer)
@@ -61,7 +61,7 @@ public abstract class Hand<T> where T : class
         else OnPressed(pressed);
     }
 
-    /// <summary>It follows the finger, whatever that does from now on.</summary>
+    /// <summary>Follows the finger once it has moved far enough.</summary>
     public void OnFingerDragEvent(Vector3 pointer)
     {
         if (held == null || isDoublePress || NodeOf(held) is not { } node) return;
@@ -75,14 +75,14 @@ public abstract class Hand<T> where T : class
         OnCarried(held, Flat(pointer));
     }
 
-    /// <summary>Where the finger is on the board, though the view may have moved since it came down.</summary>
+    /// <summary>Where the finger is on the board, even if the view has moved since the press.</summary>
     static Vector3 InWorld(Vector3 pointer) => CameraManager.Instance.GetMainCamera().ScreenToWorld(pointer);
 
     static Vector2 Flat(Vector3 pointer) => new(pointer.X, pointer.Y);
 
     public void OnFingerEndEvent(Vector3 pointer)
     {
-        // The last way of a quick finger comes with its end.
+        // A quick finger's last movement comes with its end.
         OnFingerDragEvent(pointer);
         bool dropped = isDrag;
         if (Empty() is not { } thing) return;
@@ -91,7 +91,7 @@ public abstract class Hand<T> where T : class
         else if (!isDoublePress) Ask(thing);
     }
 
-    /// <summary>Tells about it, a moment later if a second press could still merge it.</summary>
+    /// <summary>Shows details, a moment later if a second press could still merge it.</summary>
     void Ask(T pressed)
     {
         if (!HasLike(pressed)) Tell(pressed);

@@ -3,15 +3,15 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A strip of landscape that goes by without an end: two copies of one picture, of which the one that is past moves to the front.</summary>
+/// <summary>An endless strip of landscape: two copies of a picture. One that has gone past joins on behind the other.</summary>
 public sealed class ImageLoopNode : Component
 {
-    /// <summary>The copies lie over each other by so much, or a gap would flash between them.</summary>
+    /// <summary>How far the copies overlap, or a gap would flash between them.</summary>
     const float Overlap = 0.02f;
 
     public WorldSprite? bgNode1, bgNode2;
 
-    /// <summary>Units in a second, and the place at which a copy is past.</summary>
+    /// <summary>Units per second, and where a copy has gone past.</summary>
     public float moveSpeed, end;
     public Vector2 moveDirection = Vector2.UnitX;
     public bool isRuning = true;
@@ -28,7 +28,7 @@ public sealed class ImageLoopNode : Component
         Follow(bgNode2, bgNode1);
     }
 
-    /// <summary>Moves a copy that is past behind the other one.</summary>
+    /// <summary>Moves a copy behind the other once it has gone past.</summary>
     void Follow(WorldSprite copy, WorldSprite other)
     {
         int way = moveDirection.X < 0 ? -1 : 1;

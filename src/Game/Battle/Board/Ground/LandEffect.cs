@@ -2,14 +2,14 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A light on a tile: some pictures, one after the other, and out.</summary>
+/// <summary>A light on a tile: shows some pictures in turn, then goes out.</summary>
 public sealed class LandEffect(WorldSprite? render)
 {
     string[] sprites = [];
     float interval;
     int next, timeHandler = -1;
 
-    /// <summary>Shows pictures from the folder of board art, each for some seconds, in place of those before.</summary>
+    /// <summary>Shows pictures from the board art, each for some seconds, replacing any earlier ones.</summary>
     public void Play(string[] names, float seconds)
     {
         Reset();

@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Questions about tiles. The answers are kept, and nobody may change them.</summary>
+/// <summary>Questions about tiles. Answers are cached: callers mustn't change them.</summary>
 public static class Lands
 {
-    /// <summary>The tiles that an area covers around a cell, turned with whom it belongs to.</summary>
+    /// <summary>The tiles that an area covers around a cell, turned the way its unit looks.</summary>
     public static int[] GetRangeLandIds(AttackDir looks, AttackStyle style, Cell from)
     {
         if (CoversAll(style)) return MapManager.Map.All;
@@ -23,7 +23,7 @@ public static class Lands
     internal static int[] Cover(MapData map, AttackStyle style, Cell from, AttackDir looks) =>
         [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell)).Where(id => id > 0)];
 
-    /// <summary>Whether an area covers the whole board; large drawings mean that, too. On the walk only the drawing counts.</summary>
+    /// <summary>Whether an area covers the whole board. Large drawings count as that; on the walk only the drawing decides.</summary>
     static bool CoversAll(AttackStyle style) => State.currentMapType == MapType.main
         ? style.isFullScreen == 1 || style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
         : style.gridList.Length is 0 or > 45;
@@ -34,13 +34,13 @@ public static class Lands
     /// <summary>The tile under the finger, or -1.</summary>
     public static int GetFingerEndLandId() => GetFindLandId(CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(Stage.Current.Input.Position, 0)));
 
-    /// <summary>The drawing order of what stands on a tile: rows in front hide those behind.</summary>
+    /// <summary>The drawing order of what is on a tile: rows in front hide those behind.</summary>
     public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
 
-    /// <summary>Whether a cell of the board is empty and nobody has reserved it.</summary>
+    /// <summary>Whether a cell of the board is empty and not reserved.</summary>
     static bool IsRectable(Cell cell) => MapManager.Map.Has(cell) && MapManager.Map.IsReachable(cell, 0);
 
-    /// <summary>The free cell so many columns to the left or right that lies nearer to a target; nothing when the way there is blocked at once.</summary>
+    /// <summary>The free cell this many columns aside that is nearer to a target; null if both sides are blocked.</summary>
     public static Cell? CheckNearVec(Cell own, Cell target, int columns)
     {
         Cell? best = null;

@@ -6,7 +6,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What fights copy again and again: the board's nodes and all that the cast plays, by name. Each is read at its first use,
+/// Templates that fights copy again and again, by name: the board's nodes and the cast's art. Each is read on first use,
 /// or before the level begins, and kept for the run.
 /// </summary>
 public sealed class LevelResCache : Singleton<LevelResCache>
@@ -16,14 +16,14 @@ public sealed class LevelResCache : Singleton<LevelResCache>
 
     static Resources Resources => Stage.Current.Resources;
 
-    /// <summary>A template by its name; nothing when there is none.</summary>
+    /// <summary>A template by its name; null if there is none.</summary>
     public SceneObject? GetResGo(string name)
     {
         if (!templates.TryGetValue(name, out var template)) templates[name] = template = Find(name);
         return template;
     }
 
-    /// <summary>A copy from the object pool, shown at the top of the tree. Whoever took it gives it back to the pool.</summary>
+    /// <summary>A copy from the object pool, shown at the top of the tree. Callers give it back to the pool.</summary>
     public SceneObject? CopyResGo(string name) => PoolManager.Instance.CreateGo(PoolManager.PoolResType.Effect, name, GetResGo(name));
 
     static SceneObject? Find(string name)
@@ -37,7 +37,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         return node;
     }
 
-    /// <summary>How a model's attacks look, by star step. A step without a file looks like the first one that has one; without any there is nothing.</summary>
+    /// <summary>How a model's attacks look at each star step. Steps without a file use the first; empty if there is none.</summary>
     public FightTemplate[] GetFightConfigs(int model, bool isHero)
     {
         if (attacks.TryGetValue((model, isHero), out var known)) return known;
@@ -49,7 +49,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         return attacks[(model, isHero)] = [.. steps];
     }
 
-    /// <summary>A file that can't be read is told, and as good as none.</summary>
+    /// <summary>A file that can't be read is logged and treated as missing.</summary>
     static FightTemplate? ReadAttacks(string path)
     {
         if (Resources.Bytes(path) is not { } file) return null;
@@ -84,7 +84,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
             if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model, isHero: false);
     }
 
-    /// <summary>Pictures come with the figure that shows them.</summary>
+    /// <summary>Pictures load with the figure that shows them.</summary>
     void LoadFigure(int model, bool isHero)
     {
         if (character_resoure.Get(model) is { } row) Resources.Skeleton(row.model_res);

@@ -3,15 +3,15 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The grid under a board: which tile lies in a cell, what stands there, and who has reserved it. Tiles are known by their
-/// numbers, -1 being none; cells by row, from the enemy's side, and column.
+/// The grid under a board: which tile is in a cell, what is on it, and which unit has reserved it. Tiles are given by id,
+/// -1 being none; cells by row, from the enemy's side, and column.
 /// </summary>
 public sealed class MapData
 {
-    /// <summary>What stands in a cell. An obstacle stays until the grid is cleared.</summary>
+    /// <summary>What is in a cell. An obstacle stays until the grid is cleared.</summary>
     public const int Free = 0, Monster = 1, Cat = 2, Obstacle = 3;
 
-    /// <summary>The cell of no tile.</summary>
+    /// <summary>The cell of tiles off the grid.</summary>
     public static readonly Cell Nowhere = new(-100, -100);
 
     readonly int[] values, lands;
@@ -19,7 +19,7 @@ public sealed class MapData
     readonly Dictionary<int, int> locks = [];
     int count;
 
-    /// <param name="extraRows">Rows of tiles below the grid, on which nobody walks.</param>
+    /// <param name="extraRows">Rows of tiles below the grid, where no unit walks.</param>
     public MapData(int columns, int rows, int extraRows = 0)
     {
         (Columns, Rows) = (columns, rows);
@@ -33,7 +33,7 @@ public sealed class MapData
     /// <summary>All tiles of the grid, row by row.</summary>
     public int[] All => field ??= lands[..(Rows * Columns)];
 
-    /// <summary>Enters a tile in the next cell: row by row, from the upper left.</summary>
+    /// <summary>Puts a tile into the next cell: row by row, from the upper left.</summary>
     public void AddTilePoint(int landId)
     {
         lands[count] = landId;
@@ -42,7 +42,7 @@ public sealed class MapData
     }
 
     /// <summary>The tile in a cell, or -1.</summary>
-    /// <param name="isExt">Counts the rows below the grid, too.</param>
+    /// <param name="isExt">Includes the rows below the grid.</param>
     public int GetTileLandId(Cell cell, bool isExt = false) => Has(cell) || isExt && IsBelow(cell) ? lands[At(cell)] : -1;
 
     /// <inheritdoc cref="GetTileLandId(Cell, bool)"/>
@@ -56,7 +56,7 @@ public sealed class MapData
 
     int At(Cell cell) => cell.Row * Columns + cell.Column;
 
-    /// <summary>What stands in a cell; -1 outside the grid.</summary>
+    /// <summary>What is in a cell; -1 outside the grid.</summary>
     public int GetTileValue(Cell cell) => Has(cell) ? values[At(cell)] : -1;
 
     public void UpdateTileValue(int landId, int value)
@@ -65,22 +65,22 @@ public sealed class MapData
         if (Has(cell) && values[At(cell)] != Obstacle) values[At(cell)] = value;
     }
 
-    /// <summary>Whether a unit may enter a cell: nobody stands there, and no other one has reserved it. Cells outside the grid are open to all.</summary>
+    /// <summary>Whether a unit may enter a cell: it is free and not reserved by another. Cells off the grid are open.</summary>
     public bool IsReachable(Cell cell, int unitId) => GetTileValue(cell) <= Free && !isLockTile(GetTileLandId(cell), unitId);
 
     public bool CheckReachable(int landId, int unitId) => IsReachable(GetMapTile(landId), unitId);
 
-    /// <summary>Reserves a tile; false when it is reserved already, by whomever.</summary>
+    /// <summary>Reserves a tile; false if any unit has already reserved it.</summary>
     public bool LockMapTile(int landId, int unitId) => locks.TryAdd(landId, unitId);
 
-    /// <summary>Gives a tile free, if it was that unit's.</summary>
+    /// <summary>Frees a tile if this unit had reserved it.</summary>
     public bool UnLockMapTile(int landId, int unitId) => locks.TryGetValue(landId, out int owner) && owner == unitId && locks.Remove(landId);
 
-    /// <summary>Whether somebody else has reserved a tile.</summary>
+    /// <summary>Whether another unit has reserved a tile.</summary>
     public bool isLockTile(int landId, int unitId) => locks.TryGetValue(landId, out int owner) && owner != unitId;
 
     public void ClearAllLock() => locks.Clear();
 
-    /// <summary>Clears away all that stands on the grid, obstacles too. Tiles and reservations stay.</summary>
+    /// <summary>Clears everything off the grid, obstacles too. Tiles and reservations stay.</summary>
     public void OnReset() => Array.Clear(values);
 }

@@ -7,12 +7,12 @@ public sealed class MapManager : Singleton<MapManager>
     readonly MapData main = new(ConstConfig.RowCount, 13, extraRows: 2);
     readonly MapData horizontal = new(9, 5);
 
-    /// <summary>The grid of the board that is played on.</summary>
+    /// <summary>The grid of the current board.</summary>
     public static MapData Map => instance.Of(State.currentMapType);
 
     public MapData Of(MapType type) => type == MapType.main ? main : horizontal;
 
-    /// <summary>Marks the tile in a cell of the grid for 1, and takes its mark away for anything else.</summary>
+    /// <summary>Marks the tile in a cell if the value is 1, and removes its mark otherwise.</summary>
     public void SetTileTips(int row, int column, int value, MapType type) => AreaManager.instance.ShowLandTips(Of(type).GetTileLandId(row, column), value == 1);
 
     public override void Dispose() { }

@@ -9,6 +9,6 @@ public sealed class ChapterInfo(int id)
     public readonly List<int> chapterLevelIds = [];
     public int chapterCount => chapterLevelIds.Count;
 
-    /// <summary>In the language of the moment.</summary>
+    /// <summary>In the current language.</summary>
     public string name => Text(level_chapter.Get(id)?.name_langId ?? 0);
 }

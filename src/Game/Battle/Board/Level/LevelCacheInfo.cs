@@ -2,21 +2,21 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>What an interrupted level goes on with: the round in play begins anew, with all that the player has.</summary>
+/// <summary>What an interrupted level resumes with: the round in play begins anew, with all that the player has.</summary>
 public sealed class LevelCacheInfo
 {
     public LevelCacheBaseInfo levelCacheBaseInfo = new();
 
-    /// <summary>Cats on the board, by the numbers that they had in that run of the program, and those that wait for a place.</summary>
+    /// <summary>Cats on the board, by their ids in that run of the program, and those that wait for a place.</summary>
     public Dictionary<int, LevelCacheCatInfo> levelCacheCatInfoDic = [];
     public List<LevelCacheCatInfo> levelNotInitCatList = [];
 
-    /// <summary>Gear on the shelf, by its tile, and the rows of what waits for a place, with their lines. Older copies have no lines there.</summary>
+    /// <summary>Gear on the shelf by tile, and the rows and lines of what waits for a place. Older copies lack the lines.</summary>
     public Dictionary<int, levelCacheEquipInfo> levelCacheEquipInfoDic = [];
     public List<int> levelNotInitEquipList = [];
     public List<IReadOnlyList<int>> linesOfWaiting = [];
 
-    /// <summary>Notes all that the player has on the board. Who came for one fight alone goes with it.</summary>
+    /// <summary>Saves all that the player has on the board, except cats that came for one fight.</summary>
     public void TakeBoard()
     {
         var (cats, gear) = (GameCatManager.instance, GameEquipManager.instance);
@@ -28,7 +28,7 @@ public sealed class LevelCacheInfo
         linesOfWaiting.AddRange(gear.GetWaiting().Select(piece => piece.equipSkillIds));
     }
 
-    /// <summary>Puts all of it back, those who wait behind those who had a place. What isn't known any more is missing, and costs nothing else.</summary>
+    /// <summary>Puts all of it back, what had a place before what waited. Only what no longer exists is left out.</summary>
     public void ReturnBoard()
     {
         foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.Return);
@@ -46,17 +46,17 @@ public sealed class LevelCacheBaseInfo
 
     public int levelDidfficulty, levelId = -1;
 
-    /// <summary>The number of the line-up that fights: new cats come from it, and it learns by the victory.</summary>
+    /// <summary>The number of the line-up that fights: new cats come from it, and it learns from the victory.</summary>
     public int lineUp = 1;
 
-    /// <summary>The last round that is behind the player; -1 for none.</summary>
+    /// <summary>The last round the player has finished; -1 for none.</summary>
     public int roundIndex = -1;
 
-    /// <summary>The last round whose offer was made, and what the player hasn't answered yet.</summary>
+    /// <summary>The last round whose offer was made, and the offers not answered yet.</summary>
     public int offered = -1;
     public List<levelRandomEvent> offers = [];
 
-    /// <summary>Offers are still to come for a revival, or when the line-up has shown itself.</summary>
+    /// <summary>Offers are still to come: for a revival, or once the line-up has been shown.</summary>
     public bool isRelive, firstShowHero;
 
     /// <summary>Calls that still bring a cat with two stars.</summary>
@@ -65,21 +65,21 @@ public sealed class LevelCacheBaseInfo
     /// <summary>The name of this try at the level, by which the server books it once.</summary>
     public string battle = "";
 
-    /// <summary>Milliseconds since 1970 when the try began, and one more for each change since.</summary>
+    /// <summary>When the try began, in milliseconds since 1970, plus one for each change since.</summary>
     public long changes;
 
-    /// <summary>Whether this copy knows at least as much as another one of the same player, after whom battles are named.</summary>
+    /// <summary>Whether this copy is at least as new as another of the same player, whose id begins the battle's name.</summary>
     public bool IsLaterThan(LevelCacheBaseInfo other) => changes >= other.changes && battle.Split('-')[0] == other.battle.Split('-')[0];
 }
 
-/// <summary>Where something lies on the board. Tiles have other numbers in each run of the program.</summary>
+/// <summary>Where something is on the board. Tile ids differ in each run of the program.</summary>
 public abstract class LevelCachePlace
 {
     public int rowIndex = -1, columIndex = -1;
 
     protected void SetLand(int landId) => (rowIndex, columIndex) = MapManager.Map.GetMapTile(landId);
 
-    /// <summary>Its tile, on the shelf too; -1 when there is none, or something lies there already.</summary>
+    /// <summary>Its tile, on the shelf too; -1 if there is none, or it is already taken.</summary>
     protected int FindLand()
     {
         int landId = MapManager.Map.GetTileLandId(rowIndex, columIndex, isExt: true);
@@ -123,7 +123,7 @@ public sealed class EquipPosInfo
     public int equipResId;
     public List<int> equipSkillIds = [];
 
-    // So older copies call them.
+    // Their names in older copies
     public int itemId { set => equipResId = value; }
     public List<int> skillIds { set => equipSkillIds = value; }
 

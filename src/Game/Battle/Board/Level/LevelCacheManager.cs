@@ -5,20 +5,20 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Keeps a level of the campaign for the case that it is interrupted, so that the next start goes on with it. Whoever changes
-/// something says so by <see cref="SaveLevel"/>. At the end of that frame it goes to the disk; the server hears of it a moment later.
+/// Saves a level of the campaign, so that it can be resumed after an interruption. Code that changes something calls
+/// <see cref="SaveLevel"/>. The level goes to the disk at the end of that frame, and to the server a moment later.
 /// </summary>
 public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 {
     const string Nothing = KeptTexts.Nothing;
 
-    /// <summary>Seconds in which changes come together before they are sent.</summary>
+    /// <summary>Seconds for which changes are collected before they are sent.</summary>
     const float Joined = 1;
 
-    /// <summary>The level as it was kept last.</summary>
+    /// <summary>The level as last saved.</summary>
     LevelCacheInfo? _levelCacheInfo;
 
-    /// <summary>The level is in play. Before that it is incomplete, and whoever leaves it clears the board: neither is a change of the level.</summary>
+    /// <summary>The level is in play. Setting it up, and clearing the board on the way out, don't count as changes.</summary>
     bool isPlaying;
 
     /// <summary>What the server has.</summary>
@@ -26,7 +26,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
-    /// <summary>The first level can't be gone on with: its lessons belong together.</summary>
+    /// <summary>The first level can't be resumed: its lessons belong together.</summary>
     static bool IsNewPlayer => Levels.finishLevelId == 0 && level.All is [var first, ..] && Levels.curLevelId == first.id;
 
     public override void Init()
@@ -35,8 +35,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// Looks whether a level waits to be gone on with: the one that a lost line has interrupted, or one from before the start. Another
-    /// version of the game can't read what this one wrote.
+    /// Checks whether there is a level to resume: one that a lost connection has interrupted, or one from before the start. What
+    /// another version of the game has saved can't be read.
     /// </summary>
     public void OnInit()
     {
@@ -48,7 +48,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     static bool IsSound(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
 
-    /// <summary>A try at a level begins. Those of the campaign alone are kept: neither the records nor the server know of others.</summary>
+    /// <summary>A try at a level begins. Only the campaign's are saved: neither records nor the server know of others.</summary>
     public void SetLevel(LevelPlan plan)
     {
         if (plan is not CampaignPlan) return;
@@ -57,7 +57,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         SaveLevel();
     }
 
-    /// <summary>What an interrupted level goes on with, and what it has on the board; nothing when that is back already.</summary>
+    /// <summary>What an interrupted level resumes with, and what it has on the board; null if that is already back.</summary>
     public LevelCacheBaseInfo Kept => _levelCacheInfo?.levelCacheBaseInfo ?? new();
     public LevelCacheInfo? Resume()
     {
@@ -66,14 +66,14 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         return _levelCacheInfo;
     }
 
-    /// <summary>The player leaves the level as it is: it can be gone on with.</summary>
+    /// <summary>The player leaves the level as it is: it can be resumed.</summary>
     public void Leave()
     {
         if (isPlaying) _levelCacheInfo = Take();
         isPlaying = false;
     }
 
-    /// <summary>The level is over: there is nothing to go on with.</summary>
+    /// <summary>The level is over: there is nothing to resume.</summary>
     public void OnDestroy()
     {
         (_levelCacheInfo, isPlaying) = (null, false);
@@ -124,8 +124,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// The server's copy has come. Ours may be the later one. But when it holds a level that was over before the start, it may never
-    /// have heard how it ended: then the level goes on at its end, and is booked. What has ended since is reported in any case.
+    /// The server's copy has come; ours may be newer. If only the server has one, the level may have ended before the start without
+    /// its report arriving: then it resumes at its end, and is booked. What has ended since is reported in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
     {
@@ -140,7 +140,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         }
     }
 
-    /// <summary>Older copies aren't compressed. One that can't be read is none.</summary>
+    /// <summary>Older copies aren't compressed. Null if one can't be read.</summary>
     static LevelCacheInfo? Read(string text)
     {
         if (text is "" or Nothing) return null;

@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// The time that daily copies and floors of the tower give for a round: it runs while the fight does and decides it in the end.
-/// What has passed in the last round stands, for whoever reports the level.
+/// The time limit of a round in daily copies and on floors of the tower. It runs during the fight, and decides it when time
+/// is up. The last round's time is kept for the level's report.
 /// </summary>
 public sealed class LevelClock(LevelLogic logic)
 {

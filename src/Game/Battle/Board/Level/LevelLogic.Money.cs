@@ -34,7 +34,7 @@ public sealed partial class LevelLogic
         GameHelp.ShowTip(OneMorePlace);
     }
 
-    /// <summary>Gives places away, as many as there are.</summary>
+    /// <summary>Gives places for free, up to the most there are.</summary>
     public void OnAddCatLimitCount(int count)
     {
         int row = levelParam.CatCountLevel;
@@ -49,7 +49,7 @@ public sealed partial class LevelLogic
         EventName.lvlPropertyChange.Raise();
     }
 
-    /// <summary>Whether there are coins for one more cat. The player hears when there aren't.</summary>
+    /// <summary>Whether there are coins for one more cat. If not, tells the player.</summary>
     public bool CheckCostCatMoneny()
     {
         if (Player.CheckCatMoneyCost()) return true;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The end of a level: it is won, or lost behind its last heart. The server hears of it first, then the screens show it.</summary>
+/// <summary>The end of a level: won, or lost with the last heart. The server is told first, then the screens show it.</summary>
 public sealed partial class LevelLogic
 {
     static LevelManager Manager => LevelManager.Instance;
@@ -22,7 +22,7 @@ public sealed partial class LevelLogic
         EventName.WinEnd.Raise(true);
     }
 
-    /// <summary>All hearts are gone. Who can still be revived is asked, and answers by <see cref="Revive"/> or <see cref="Lose"/>.</summary>
+    /// <summary>All hearts are gone. If a revival is left, the player chooses <see cref="Revive"/> or <see cref="Lose"/>.</summary>
     public void OnLevelFail()
     {
         EventName.OnLevelFail.Raise();
@@ -34,7 +34,7 @@ public sealed partial class LevelLogic
     /// <summary>The cats get up again: the same round once more, with one heart.</summary>
     public void Revive() => OnNextLevel(levelResult.Relive);
 
-    /// <summary>Ends the level as lost or given up. The screens hear of it before the cats leave: they have something to say about the fight.</summary>
+    /// <summary>Ends the level as lost or given up. The screens open first, because they ask the cats on the board for advice.</summary>
     public void Lose()
     {
         State.isGameFall = true;
@@ -54,10 +54,10 @@ public sealed partial class LevelLogic
         if (plan.TellsStory) PlotManger.OpenPlot(plan.Id, isAfter: true);
     }
 
-    /// <summary>Reports the level, won or lost. What the server gives for it comes to <see cref="LevelNet"/>, and shows on the last screen.</summary>
+    /// <summary>Reports the level, won or lost. The rewards arrive at <see cref="LevelNet"/>, and show on the last screen.</summary>
     void UpLoadLevelResult()
     {
-        // What the answer brings takes the place of what the last one brought.
+        // The answer's rewards replace those of the last one.
         (levelParam.levelRewards, levelParam.firstPassLevelRewards) = ([], []);
         levelParam.plan.Report();
         State.isGameFall = false;

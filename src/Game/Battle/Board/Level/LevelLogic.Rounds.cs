@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>The course of the rounds, from top to bottom: one is fought, decided and booked, and what follows is the next, the same again, or the end.</summary>
+/// <summary>The course of the rounds, from top to bottom: fight, decision, booking, then the next, the same again, or the end.</summary>
 public sealed partial class LevelLogic
 {
-    /// <summary>So long after a round what lies on the board has been gathered.</summary>
+    /// <summary>How long after a round all drops have been gathered.</summary>
     const double Gathering = 1;
 
     /// <summary>Whether the round in play is the last one.</summary>
@@ -14,27 +14,27 @@ public sealed partial class LevelLogic
 
     public bool isNotDamageWall() => levelParam.liveWallCount == State.levelWallTotal;
 
-    /// <summary>The last round is won: the level ends in a moment, and nothing can change that any more.</summary>
+    /// <summary>The last round is won: the level ends in a moment, and nothing can change that.</summary>
     public bool IsWon { get; set; }
 
     /// <summary>Both sides have set out: the round is open.</summary>
     public void OnStartFight()
     {
         levelParam.isRoundEnd = State.firstShowHero = false;
-        // A trial is one long fight: its beaten add up.
+        // A trial is one long fight: its kills add up.
         if (!levelParam.plan.IsOneFight) levelParam.currentLevelKillEntitys.Clear();
         Waves.OnStartFight();
         Clock.Start();
     }
 
-    /// <summary>Decides the round, if one side has nobody left.</summary>
+    /// <summary>Decides the round if one side has nobody left.</summary>
     public void OnCheckFinalResult()
     {
         if (levelParam.liveCatTotal < 1) Decide(levelResult.EnemyWin);
         else if (levelParam.liveMonsterTotal < 1) Decide(levelResult.CatWin);
     }
 
-    /// <summary>Ends the round. What is decided is never decided again.</summary>
+    /// <summary>Ends the round. Only the first decision counts.</summary>
     public void Decide(levelResult result)
     {
         if (levelParam.isRoundEnd || levelParam.isGameOver) return;
@@ -51,7 +51,7 @@ public sealed partial class LevelLogic
         OnSubLevelEnd(result);
     }
 
-    /// <summary>The fight comes to rest. What lies on the board is gathered, then the round is booked.</summary>
+    /// <summary>The fight comes to rest. Drops are gathered, then the round is booked.</summary>
     void OnSubLevelEnd(levelResult result)
     {
         EventName.OnSubLevelEnd.Raise(result);
@@ -70,7 +70,7 @@ public sealed partial class LevelLogic
         Fight.Current.After(Gathering, () => ShowResult(result));
     }
 
-    /// <summary>Tells the player, and goes on when he has seen it.</summary>
+    /// <summary>Tells the player, and goes on once they have seen it.</summary>
     void ShowResult(levelResult result)
     {
         State.SetRoundState(RoundState.Ready);
@@ -84,7 +84,7 @@ public sealed partial class LevelLogic
         Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => OnNextLevel(result));
     }
 
-    /// <summary>The level begins with None, a round won or lost is followed by the next or the same, and who has been revived fights it again with one heart.</summary>
+    /// <summary>None begins the level, a victory the next round, a defeat the same again, a revival the same with one heart.</summary>
     public void OnNextLevel(levelResult result)
     {
         GameLog.Log($"====OnNextLevel====result:{result}");

@@ -3,14 +3,14 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The course of levels. This file: the campaign's chapters, which level is the next, and how one begins. The others: how its
-/// rounds are decided, what is paid in it, and what becomes of it in the end.
+/// The course of levels. This file: the campaign's chapters, which level is next, and how one begins. The others: how its
+/// rounds are decided, what is paid in it, and how it ends.
 /// </summary>
 public sealed partial class LevelLogic
 {
     public const int FirstLevel = 1101;
 
-    /// <summary>Whom a new player meets, in this order.</summary>
+    /// <summary>A new player's first cats, in this order.</summary>
     public static int[] FirstCats => sundry.Get(141)?.parameter ?? [];
 
     public LevelLogic() => (Rounds, Waves, Clock) = (new LevelRound(this), new TrialWaves(this), new LevelClock(this));
@@ -38,7 +38,7 @@ public sealed partial class LevelLogic
         return list;
     }
 
-    /// <summary>The level behind the last one won is the current one; the last of all stays.</summary>
+    /// <summary>The current level is the one after the last one won, or the last of all.</summary>
     public void OnInitLevel()
     {
         if (levelParam.curLevelId < 1) levelParam.SetCurLevelId(FirstLevel);
@@ -53,7 +53,7 @@ public sealed partial class LevelLogic
     {
         var levels = levelParam;
         levels.Begin(GameNetLogic.NewBattle);
-        // In the campaign, what later rounds bring is dropped by monsters.
+        // In the campaign, monsters drop the coins of later rounds.
         Player.OnResetInLevelMoneny(levels.plan.MonstersPay ? levels.plan.CoinsOf(0) : 0);
         LevelOffsiteBuff.AddStartingCatCoins();
         Prepare(levels.plan.Hearts, lastRound: State.isJumpRound ? State.jumpRoundId - 1 : -1);

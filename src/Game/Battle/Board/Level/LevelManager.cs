@@ -5,11 +5,11 @@ namespace Starstack.Game;
 /// <summary>
 /// The way into and out of every level on the board: the campaign's, daily copies, floors of the tower and trials of the temple.
 /// A level is entered, made ready, and started; another try at it begins with making it ready. From its first round on,
-/// <see cref="LevelLogic"/> leads. Events tell of each step those who watch.
+/// <see cref="LevelLogic"/> takes over. Each step raises an event.
 /// </summary>
 public sealed class LevelManager : MonoSingleton<LevelManager>
 {
-    /// <summary>Seconds from a level that is ready to its first round.</summary>
+    /// <summary>Seconds between a level being ready and its first round.</summary>
     const double Pause = 1;
 
     public LevelLogic lvlLogic { get; } = new();
@@ -64,7 +64,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventName.UIEnterLevelReady.Raise();
     }
 
-    /// <summary>Who hasn't won the first level plays it with the cats of its lessons.</summary>
+    /// <summary>Players who haven't won the first level play it with the cats of its lessons.</summary>
     void SetLevelCats()
     {
         Level.catList.Clear();
@@ -106,7 +106,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Fight.Current.After(Pause, OnStartLevel);
     }
 
-    /// <summary>The first round begins. What follows it says <see cref="LevelLogic.OnNextLevel"/>.</summary>
+    /// <summary>The first round begins. <see cref="LevelLogic.OnNextLevel"/> says what follows.</summary>
     void OnStartLevel()
     {
         EventName.OnStartLevel.Raise(levelResult.CatWin);
@@ -117,7 +117,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetRoundState(RoundState.War);
     }
 
-    /// <summary>The server has booked a trial. Behind a lost line that may be later, when the player is home again or in the next one.</summary>
+    /// <summary>The server has booked a trial. After a lost connection, the player may be home by then, or in another one.</summary>
     void OnTempleTrialsPassLevel()
     {
         if (!Fight.Current.Notes.isReported) return;
@@ -128,7 +128,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         }
     }
 
-    /// <summary>Leaves whatever is played for a match or a walk.</summary>
+    /// <summary>Leaves whatever is played, for a match or a walk.</summary>
     public void GiveWay(LevelType kind, MapType board, WarType war)
     {
         OnExit(false);
@@ -153,7 +153,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     }
 
     /// <summary>Leaves the level in play.</summary>
-    /// <param name="isExit">For good: it can't be gone on with later.</param>
+    /// <param name="isExit">For good: it can't be resumed later.</param>
     public void OnExit(bool isExit)
     {
         GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
@@ -178,7 +178,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Fight.Current.End();
     }
 
-    /// <summary>The level is over: won, lost or given up. There is nothing to go on with.</summary>
+    /// <summary>The level is over: won, lost or given up. There is nothing to resume.</summary>
     public void Close()
     {
         Forget();
@@ -187,7 +187,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetIsResumeLevel(false);
     }
 
-    /// <summary>Nothing comes any more that the level has put off: it would lie over what follows.</summary>
+    /// <summary>Cancels the level's delayed calls, or they would disturb what follows.</summary>
     static void Forget()
     {
         Fight.Current.Forget();

@@ -12,23 +12,23 @@ public sealed class LevelNet
         On<ChapterLevelInfo>(Protocol.level.ToLevelLvChapterInfo(), OnChapterInfo);
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
-        // When the line broke, the server may have emptied the chest all the same: it says how the chapter stands.
+        // If the connection broke, the server may have emptied the chest anyway, so the chapter is requested again.
         Refused<ChapterTreasureBox>(asked => Net.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
-        // Forgotten here, the chapter is asked for again when it is entered the next time.
+        // Forgotten here, the chapter is asked for again when it is next entered.
         Refused<SendChapterInfo>(asked => Levels.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
         EventName.RequestRefused.Hear(OnReportRefused);
         EventName.onStartGame.Hear(ReportAgain);
     }
 
-    /// <summary>How a fight went, when the line broke before the server had answered.</summary>
+    /// <summary>A fight's report, if the connection broke before the server answered.</summary>
     SendBaseNetInfo? unheard;
 
     void OnReportRefused(object? request)
     {
         if (request is not SendBaseNetInfo { proto_data: BattleReport } report) return;
         if (!GameNetWork.instance.IsOpen) unheard = report;
-        // The level counts as won here already: the server says how far the player really is.
+        // The level already counts as won here: the server says how far the player really is.
         else if (report.proto_data is passLevel) Net.SendLevelInfo();
         // So do copies and the tower.
         else if (report.proto_data is DailyCopyPassCopy) Net.SendDaiyCopyGetInfo();
@@ -37,14 +37,14 @@ public sealed class LevelNet
         else if (report.proto_data is c2s_temple_trials_pass_level && Fight.Current.Notes.isReported) LevelManager.Instance.GoHome();
     }
 
-    /// <summary>Behind the player's next sign-in the same report goes out again. The server knows it by its name and books it once.</summary>
+    /// <summary>Sends the report again after the player's next sign-in. The server knows its name and books it once.</summary>
     void ReportAgain()
     {
         var (report, role) = (unheard, Player.roleId);
         unheard = null;
         if (report?.proto_data is not BattleReport { battle: { } battle } || !battle.StartsWith($"{role}-")) return;
         Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
-        // What the sign-in has told about the campaign was from before.
+        // What the sign-in said about the campaign was from before.
         if (report.proto_data is passLevel) Net.SendLevelInfo();
     }
 
@@ -53,10 +53,10 @@ public sealed class LevelNet
 
     static void OnLevelInfo(NetLevelInfo info)
     {
-        // Outside a sign-in the server tells of levels that it has booked late, or by itself: home goes on behind them.
+        // Outside a sign-in the server reports levels that it has booked late or by itself: home then moves on.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
-        // News may come during a fight: that stays as hard as it was begun. Behind a sign-in LevelCacheManager knows how hard it was.
+        // News may come during a fight, which keeps its difficulty. After a sign-in LevelCacheManager knows the difficulty.
         int difficulty = isNews ? Levels.levelDifficulty : Difficulties.Normal;
         Levels.ClearLevelData();
         Levels.SetLevelDifficulty(difficulty);
@@ -65,7 +65,7 @@ public sealed class LevelNet
         (Levels.sweetTimes, Levels.daily_buy_quick_pass_times) = (info.left_quick_pass_times, info.daily_buy_quick_pass_times);
         info.level_obj_list.ForEach(Levels.SaveLevelInfo);
         foreach (var open in info.unchallenge_level_list) Levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
-        // They open features, too. A sign-in leaves that to SignInCourse.EnterGame.
+        // Levels open features, too. A sign-in leaves that to SignInCourse.EnterGame.
         if (isNews)
             foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();

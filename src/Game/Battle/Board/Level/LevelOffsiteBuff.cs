@@ -30,10 +30,10 @@ public static class LevelOffsiteBuff
     public static float GetCombineUpgradeChance() => AttributeManager.GetBless(BlessType.CombineUpgradeChance);
     public static float GetSummonUpgradeChance() => AttributeManager.GetBless(BlessType.SummonUpgradeChance);
 
-    /// <summary>The part of his mana that a cat begins a fight with, and that a kill brings him.</summary>
+    /// <summary>The part of its mana that a cat begins a fight with, and that a kill brings it.</summary>
     public static float GetManaGainOnStart() => AttributeManager.GetBless(BlessType.ManaGainOnStart);
     public static float GetManaGainOnKill() => AttributeManager.GetBless(BlessType.ManaGainOnKill);
 
-    /// <summary>By this factor the merchant's prices are multiplied.</summary>
+    /// <summary>The factor for the merchant's prices.</summary>
     public static float GetItemdiscountValue() => 1 - AttributeManager.GetBless(BlessType.ItemDiscount);
 }

@@ -21,7 +21,7 @@ public sealed class LevelParam
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
 
-    /// <summary>The same, and the first as long as none was chosen.</summary>
+    /// <summary>The same, or the first if none was chosen.</summary>
     public int Difficulty => Math.Max(Difficulties.Normal, levelDifficulty);
 
     public bool isGameOver { get; private set; }
@@ -31,19 +31,19 @@ public sealed class LevelParam
     public LevelType levelType => plan.Kind;
     public int curTotalRound => plan.Rounds.Length;
 
-    /// <summary>Rounds that are behind the player.</summary>
+    /// <summary>Rounds the player has finished.</summary>
     public int finishRoundId;
 
     /// <summary>No fight is open: none has begun, or the last one is decided.</summary>
     public bool isRoundEnd;
 
-    /// <summary>The living on both sides.</summary>
+    /// <summary>Units alive on each side.</summary>
     public int liveCatTotal, liveMonsterTotal;
 
     /// <summary>Hearts, and how often the player can be revived.</summary>
     public int liveWallCount, reliveCount = 1;
 
-    /// <summary>Who fights, and the number of their line-up: it learns by the victory, whichever is in use by then.</summary>
+    /// <summary>Who fights, and the number of their line-up, which learns from the victory even if no longer in use.</summary>
     public readonly List<int> catList = [];
     public int lineUp = 1;
 
@@ -56,10 +56,10 @@ public sealed class LevelParam
     /// <summary>Coins that the round's monsters drop.</summary>
     public int dropMoney;
 
-    /// <summary>Figures of the monsters that have fallen in this level.</summary>
+    /// <summary>Figures of the monsters that have fallen in this fight.</summary>
     public readonly List<int> currentLevelKillEntitys = [];
 
-    /// <summary>When the level was entered, in seconds since the program's start.</summary>
+    /// <summary>When the try began, in seconds since the program's start.</summary>
     public double startTime;
 
     /// <summary>What a result screen goes on with.</summary>
@@ -70,16 +70,16 @@ public sealed class LevelParam
 
     public List<itemInfo> levelRewards = [], firstPassLevelRewards = [];
 
-    /// <summary>Under this name a level and a difficulty are kept.</summary>
+    /// <summary>The key for a level and a difficulty.</summary>
     public static string Key(int levelId, int difficulty) => $"{levelId}{difficulty}";
 
     public void SetCurLevelId(int levelId) => curLevelId = levelId;
 
-    /// <summary>Says what is played.</summary>
+    /// <summary>Sets what is played.</summary>
     public void Choose(LevelPlan what) => plan = what;
 
     /// <summary>A try at the level begins, with nothing left of the one before.</summary>
-    /// <param name="name">By it the server knows the try again, should it be reported twice.</param>
+    /// <param name="name">Lets the server recognize the try if it is reported twice.</param>
     public void Begin(string name)
     {
         battle = name;
@@ -114,7 +114,7 @@ public sealed class LevelParam
 
     public void SaveLevelInfo(LevelObjInfo info) => levelInfoData[Key(info.level_id, info.difficulty)] = info;
 
-    /// <summary>A level was won with so many stars; the best count stays.</summary>
+    /// <summary>A level was won with this many stars; the best count stays.</summary>
     public void RaiseStars(int levelId, int difficulty, int stars)
     {
         var key = Key(levelId, difficulty);

@@ -1,16 +1,16 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// Opens the offers before rounds, one after the other: the next waits until the player has answered. What he hasn't answered is
-/// kept with the level.
+/// Opens the offers before rounds, one after the other: the next waits until the player has answered. Unanswered ones are
+/// saved with the level.
 /// </summary>
 public sealed class LevelRandomEventLogic
 {
-    /// <summary>The screens by the offers' kinds.</summary>
+    /// <summary>The screen for each kind of offer.</summary>
     static readonly Dictionary<int, ScreenName> Screens =
         new() { [1] = UIModule.RandomEvent_1, [2] = UIModule.RandomEvent_2, [3] = UIModule.RandomEvent_3, [4] = UIModule.RandomEvent_4 };
 
-    /// <summary>What waits for an answer; the first is in view.</summary>
+    /// <summary>Offers waiting for an answer; the first is in view.</summary>
     readonly Queue<levelRandomEvent> waiting = [];
 
     public IReadOnlyCollection<levelRandomEvent> GetWaiting() => waiting;
@@ -22,7 +22,7 @@ public sealed class LevelRandomEventLogic
         if (!State.isTriggerUiRandomEvent) ShowNext();
     }
 
-    /// <summary>An interrupted level has them back. They show when its round is set up.</summary>
+    /// <summary>Restores an interrupted level's offers. They show once its round is set up.</summary>
     public void Return(IEnumerable<levelRandomEvent> offers)
     {
         foreach (var offer in offers.Where(offer => Screens.ContainsKey(offer.eventId))) waiting.Enqueue(offer);
@@ -43,14 +43,14 @@ public sealed class LevelRandomEventLogic
         LevelCacheManager.instance.SaveLevel();
     }
 
-    /// <summary>An offer is out of view, and the next one may come. If nobody has answered it, the line is lost, and it stays with the level.</summary>
+    /// <summary>An offer has closed, and the next one may come. If unanswered, it is kept: the connection has been lost.</summary>
     public void OnClosed(levelRandomEvent offer)
     {
         if (!State.isTriggerUiRandomEvent || IsFirst(offer)) return;
         ShowNext();
         if (State.isTriggerUiRandomEvent) return;
         GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
-        // What he has got now may be new to him.
+        // What the player has got may be new to them.
         EventName.lvlPropertyChange.Raise();
     }
 

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Decides the levels of the board by who is left.</summary>
 sealed class LevelReferee(LevelLogic level) : Referee
 {
-    /// <summary>What developers' cats deal more than others, as a part of it.</summary>
+    /// <summary>The extra damage of developers' cats, as a factor.</summary>
     const float Unbeatable = 1000;
 
     LevelParam Level => level.levelParam;
@@ -26,7 +26,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnStartFight() => level.OnStartFight();
 
-    /// <summary>Floors of the tower are for certain camps.</summary>
+    /// <summary>Floors of the tower favour certain camps.</summary>
     public override float AddedDamage(Entity cat) =>
         TowerData.Instance.isActiveAddDamage ? Unbeatable
         : Level.plan.AddedDamage(cat.entityInfo.catInfo!.camp);
@@ -34,14 +34,14 @@ sealed class LevelReferee(LevelLogic level) : Referee
     public override void GiveUp()
     {
         if (level.IsWon) return;
-        // Of a trial's end the server tells.
+        // The server ends a trial.
         if (Level.plan.IsOneFight) level.Waves.TempleTrialsSettlement(levelResult.EnemyWin, level.Rounds.Index);
         else level.Lose();
     }
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
-    /// <summary>Worth a word in a player's first level alone.</summary>
+    /// <summary>Only worth a word in a player's first level.</summary>
     public override void OnManaFull(Entity cat)
     {
         if (GameHelp.isNewPlayer()) GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);

@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The rounds of the level in play: which one it is, how each begins, what it brings, and the end behind the last.</summary>
+/// <summary>The rounds of the level in play: which one it is, how each begins, what it brings, and the end after the last.</summary>
 public sealed class LevelRound(LevelLogic logic)
 {
-    /// <summary>So many finished rounds bring a blessing's coins.</summary>
+    /// <summary>Rounds between a blessing's payments.</summary>
     const int Milestone = 5;
 
     LevelParam Level => logic.levelParam;
@@ -14,13 +14,13 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The round in play, from 0; -1 before the first.</summary>
     public int Index { get; private set; } = -1;
 
-    /// <summary>The last round that is behind the player. From its end until the next one begins that is the one in play.</summary>
+    /// <summary>The last round the player has finished. From its end until the next one begins, it is the one in play.</summary>
     public int Behind { get; private set; } = -1;
 
-    /// <summary>The last round whose offer was made: no round makes it twice.</summary>
+    /// <summary>The last round whose offer was made: no round makes one twice.</summary>
     public int Offered { get; private set; } = -1;
 
-    /// <summary>The level begins behind a round; -1 for its beginning.</summary>
+    /// <summary>The level begins after a round; -1 for its beginning.</summary>
     public void OnReset(int lastRound, int offered = -1)
     {
         Offered = offered;
@@ -31,7 +31,7 @@ public sealed class LevelRound(LevelLogic logic)
 
     public bool isEndLevel => Index + 1 >= Level.curTotalRound;
 
-    /// <summary>What the round behind this one brings.</summary>
+    /// <summary>The coins that the next round brings.</summary>
     public int GetNextLvlReward() => Level.plan.CoinsOf(Index + 1);
 
     /// <summary>The next round, or the end of the level.</summary>
@@ -44,7 +44,7 @@ public sealed class LevelRound(LevelLogic logic)
             SetLevelData();
         }
         else if (Level.curTotalRound > 0) logic.Complete();
-        // What no table knows has no rounds, and nobody has won it.
+        // A level missing from the tables has no rounds, and isn't won.
         else LevelManager.Instance.GoHome();
     }
 
@@ -77,13 +77,12 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>The coins that the last fight has brought, which nobody could spend before it.</summary>
+    /// <summary>The coins that the last fight has brought, which couldn't be spent before it.</summary>
     public int JustEarned { get; private set; }
 
     /// <summary>
-    /// Books what a round has brought: a lost one as much as one that was won, or whoever fights it again would be no better off.
-    /// All of it is kept at one moment with the round itself, or with the heart that it costs: whoever is interrupted here neither
-    /// loses it nor gets it twice.
+    /// Books what a round has brought, even if it was lost, or players who fight it again would be no better off. All of it is
+    /// saved together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
     /// </summary>
     public void Book(levelResult result)
     {
@@ -109,7 +108,7 @@ public sealed class LevelRound(LevelLogic logic)
     levelRandomEvent? Offer => Index > Offered ? Level.plan.EventOf(Index) : null;
     public bool HasOffer => Offer != null;
 
-    /// <summary>Makes the round's offer, once in a level; who has been revived gets another one.</summary>
+    /// <summary>Makes the round's offer, once in a level. After a revival there is another one.</summary>
     public void OnTriggerRandomEvent()
     {
         if (Offer is { } offer)

@@ -2,20 +2,20 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Puts on the board what a round brings, and the cats back to where they came from.</summary>
+/// <summary>Puts a round's monsters and obstacles on the board, and the cats back in their places.</summary>
 public sealed class LevelScene
 {
-    /// <summary>What a boss needs longer than others: its warning, and then the player's look at it.</summary>
+    /// <summary>The extra time for a boss: its warning, then the player's look at it.</summary>
     const double BossPause = 1, BossLook = 0.6;
 
-    /// <summary>With more of them than this, the light in which they come sounds softer.</summary>
+    /// <summary>With more monsters than this, their arrival sounds softer.</summary>
     const int Crowd = 7;
 
     readonly List<LevelGridInfo> monsters = [], obstacles = [];
     readonly List<int> waiting = [];
     bool isHaveBoss;
 
-    /// <summary>The round's offers are still to be made: no fight may begin below them.</summary>
+    /// <summary>The round's offers are still to be made: no fight may begin before.</summary>
     public bool OwesOffers { get; private set; }
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
@@ -36,7 +36,7 @@ public sealed class LevelScene
         }
         isHaveBoss = Levels.plan.TellsStory && Logic.CheckEndRound() && Levels.plan.Boss != null;
         if (!isHaveBoss) OnInitMonster(isBoss: false);
-        // A boss waits until its scene has been wiped in.
+        // A boss waits until the screen wipe is over.
         else if (!GameUIManager.isVisible(UIModule.CutscenePanel)) OnInitBoss();
         EventName.OnInitLevel.Raise();
     }
@@ -76,11 +76,11 @@ public sealed class LevelScene
         });
     }
 
-    /// <summary>It is the player's turn: he sees the whole board with its shelf, and arranges his cats until he begins the fight.</summary>
+    /// <summary>The player's turn: they see the whole board with its shelf, and arrange cats until they begin the fight.</summary>
     public static void OnStartCombine()
     {
         State.SetWorldState(WorldState.Combine);
-        // Who has waited takes a place that was bought meanwhile.
+        // Waiting cats take places that were bought meanwhile.
         AreaManager.instance.CheckCombineEmpty();
         EventName.UIStartCombine.Raise();
     }
@@ -100,8 +100,8 @@ public sealed class LevelScene
     /// <summary>Makes the monsters of the layout.</summary>
     public List<Entity> CreateMonsters(int addStar) => [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
 
-    /// <summary>Who drops how many coins: elites one each, or everybody where there are none; the last monster has the rest.</summary>
-    /// <param name="kinds">What kind each monster is, in the order of their coming.</param>
+    /// <summary>How many coins each monster drops: elites one each, or all if there are none; the last one has the rest.</summary>
+    /// <param name="kinds">Each monster's kind, in order of arrival.</param>
     public static int[] DropMoneyCount(int coins, int[] kinds)
     {
         bool hasElites = kinds.Any(kind => kind >= monster.Elite);
@@ -111,7 +111,7 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>The offers before a round. An interrupted level begins with those that nobody has answered; if it was lost already, the player is where he was.</summary>
+    /// <summary>The offers before a round. A resumed level begins with unanswered ones, or with its end if it was lost.</summary>
     void OnTriggerRandomEvent()
     {
         OwesOffers = false;
@@ -130,7 +130,7 @@ public sealed class LevelScene
         Logic.Rounds.OnTriggerRandomEvent();
     }
 
-    /// <summary>The player has met his line-up, and can look at the board: the tower's falls in, and cats of a blessing come.</summary>
+    /// <summary>The line-up has been shown, and the board is in view: the tower's cats fall in, and those of a blessing come.</summary>
     public void OnLineUpShown()
     {
         State.firstShowHero = false;
@@ -145,7 +145,7 @@ public sealed class LevelScene
         if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
     }
 
-    /// <summary>Does something a moment later, unless the round is set up anew before.</summary>
+    /// <summary>Calls a moment later, unless the round is set up again first.</summary>
     void Later(double seconds, Action call) => waiting.Add(Fight.Current.After(seconds, call));
 
     void OnClearTime()

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The rounds of a trial are waves of one long fight: the next comes as soon as one is beaten, and after some seconds anyway.
-/// Only the end is told to the server, which then decides what the player sees.
+/// The rounds of a trial are waves of one long fight: the next comes as soon as one is beaten, or after some seconds anyway.
+/// Only the end is reported to the server, which then decides what the player sees.
 /// </summary>
 public sealed class TrialWaves(LevelLogic logic)
 {
@@ -16,7 +16,7 @@ public sealed class TrialWaves(LevelLogic logic)
 
     LevelParam Level => logic.levelParam;
 
-    /// <summary>Hears that the fight has begun.</summary>
+    /// <summary>The fight has begun.</summary>
     public void OnStartFight()
     {
         isComing = false;
@@ -48,7 +48,7 @@ public sealed class TrialWaves(LevelLogic logic)
         });
     }
 
-    /// <summary>One side has nobody left. While a wave is on its way, that is no victory over it.</summary>
+    /// <summary>One side has nobody left. That decides nothing while a wave is on its way.</summary>
     public void SetNextRoundData(levelResult result)
     {
         if (isComing) return;
@@ -62,7 +62,7 @@ public sealed class TrialWaves(LevelLogic logic)
     }
 
     /// <summary>Ends the trial.</summary>
-    /// <param name="round">How far the player has come: who is beaten, to the wave before.</param>
+    /// <param name="round">How far the player has come: after a defeat, to the wave before.</param>
     public void TempleTrialsSettlement(levelResult result, int round)
     {
         // A second report would cost a second ticket.

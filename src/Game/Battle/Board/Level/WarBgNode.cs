@@ -3,13 +3,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Moves the view: home, to the fight, and to the whole board with its shelf. Between the two of the board a swipe does it, too.</summary>
+/// <summary>Moves the view: home, to the fight, or to the whole board with its shelf. A swipe switches between the last two.</summary>
 public sealed class WarBgNode
 {
-    /// <summary>The views, as the board's screens hear of them.</summary>
+    /// <summary>The views, as told to the board's screens.</summary>
     public const int Merging = 1, Fighting = 2, Home = 3;
 
-    /// <summary>A finger that has moved the board so far up or down means it.</summary>
+    /// <summary>How far up or down a finger has to move for a swipe.</summary>
     const float Swipe = 0.5f;
 
     const int SwipeBack = 2043;
@@ -49,7 +49,7 @@ public sealed class WarBgNode
         InputEventManager.Instance.onFingerDragEvent -= OnFingerDragEvent;
     }
 
-    /// <summary>Whether a finger there would swipe: on the open board, with no cat in hand.</summary>
+    /// <summary>Whether the finger may swipe: on the open board, with no cat in hand.</summary>
     static bool IsOnBoard => State is { currentMapType: MapType.main, isDragHero: false } && !UIUtils.IsClickUILayer();
 
     void OnFinger1EnterEvent(Vector3 pointer) => pressedAt = IsOnBoard ? pointer.Y : null;
@@ -77,7 +77,7 @@ public sealed class WarBgNode
         EventName.UILevelChange.Raise(dir);
     }
 
-    /// <summary>The tower has no use for the shelf, and looks at the fight all the time.</summary>
+    /// <summary>The tower has no shelf, so its view stays on the fight.</summary>
     void OnStartCombineHandler(Action? arrived)
     {
         Look(Merging);
@@ -92,7 +92,7 @@ public sealed class WarBgNode
         }
     }
 
-    /// <summary>The level's first look at the board brings its screens.</summary>
+    /// <summary>The first look at the board opens the level's screens.</summary>
     static void OpenLevelPanel()
     {
         if (!GameUIManager.isVisible(UIModule.LevelUIPannel)) EventName.OpenLevelUIPanel.Raise();

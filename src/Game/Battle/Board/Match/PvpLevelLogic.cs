@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A match: two line-ups of equal stars fight by themselves until one side has nobody left. Who runs out of time has lost.</summary>
+/// <summary>A match: two line-ups of equal stars fight by themselves until one is beaten. The player loses if time runs out.</summary>
 public sealed class PvpLevelLogic : OneFightReferee
 {
     // Rows of sundry
@@ -10,7 +10,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     readonly RivalHeroes rivals;
 
-    /// <summary>Hears once who has won.</summary>
+    /// <summary>Told once who has won.</summary>
     readonly Action<levelResult> decided;
 
     float ownHealth, rivalHealth;
@@ -18,17 +18,17 @@ public sealed class PvpLevelLogic : OneFightReferee
     public PvpLevelLogic(HeroFightQueueObj rivals, Action<levelResult> decided) =>
         (this.rivals, this.decided) = (new(TableSet.Current, rivals), decided);
 
-    /// <summary>With how many stars everybody fights.</summary>
+    /// <summary>How many stars each cat has.</summary>
     public static int Stars => sundry.Number(StarsOfAll, 1);
 
     static int Seconds => sundry.Number(TimeLimit, 100);
 
-    /// <summary>Seconds that are left. Whoever still looks for the best places has all of them.</summary>
+    /// <summary>Seconds left. They don't run while the player still arranges the cats.</summary>
     public int SecondsLeft { get; private set; } = Seconds;
 
     public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);
 
-    /// <summary>Puts both line-ups on the board: each hero with his place, from 0.</summary>
+    /// <summary>Puts both line-ups on the board: each hero with its place, from 0.</summary>
     public void Place(IReadOnlyDictionary<int, int> own, IReadOnlyDictionary<int, int> others)
     {
         foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
@@ -41,7 +41,7 @@ public sealed class PvpLevelLogic : OneFightReferee
         }
     }
 
-    /// <summary>Whoever has given up before it began can't begin it while the server answers.</summary>
+    /// <summary>Players who have already given up can't begin while the server answers.</summary>
     public void Start()
     {
         if (isRoundEnd) return;
@@ -49,7 +49,7 @@ public sealed class PvpLevelLogic : OneFightReferee
         GameTimerManager.instance.DoTimer(1, Count);
     }
 
-    /// <summary>Real time passes, also behind the pause window; it waits only while the player reads that his connection is lost.</summary>
+    /// <summary>Counts real time, pauses included. It stops only while the player reads that the connection is lost.</summary>
     void Count(float _)
     {
         if (isRoundEnd || PvpLevelManager.Match != this) return;

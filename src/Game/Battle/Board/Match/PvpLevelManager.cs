@@ -7,7 +7,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 {
     const string Board = "board-meadow";
 
-    /// <summary>A match is on its way onto the board.</summary>
+    /// <summary>A match is being loaded.</summary>
     bool isLoading;
 
     /// <summary>The match that is on the board.</summary>
@@ -15,13 +15,13 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 
     public override void Init()
     {
-        // Behind a new sign-in the player is home: the match that was loading doesn't come any more.
+        // After a new sign-in the player is home: the match that was loading no longer comes.
         EventName.onStartGame.Hear(() => isLoading = false);
         // A match that the server hasn't booked has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
 
-    /// <summary>Leads into a match with whoever was chosen last.</summary>
+    /// <summary>Leads into a match with the rival chosen last.</summary>
     public void OnEnterLevel()
     {
         EventName.EnterPvpLevel.Raise();
@@ -45,7 +45,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         var match = new PvpLevelLogic(Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj, OnResult);
         Fight.Begin(match);
         State.UpdateAddSpeed(LevelType.pvp);
-        // Nobody is moved any more.
+        // Cats can no longer be moved.
         State.SetWorldState(WorldState.War);
         match.Place(Arena.HeroCellPosDictionary, Arena.EnemyCellPosDictionary);
         GameUIManager.Open(UIModule.TwoPlayerFirePanel);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>Where the player's line-up stands in a match: the place on the board in which cats get ready.</summary>
+/// <summary>Where the player's line-up begins a match: the area of the board in which cats get ready.</summary>
 public static class PvpReadyArea
 {
     static AreaManager Ground => AreaManager.instance;
@@ -10,7 +10,7 @@ public static class PvpReadyArea
     /// <summary>Its tiles, row by row from the front.</summary>
     public static IReadOnlyList<int> GetReadyAreaLandIds() => Ground.GetReadyAreaLandIds();
 
-    /// <summary>The tile of a place, from 0, if it is free; -1 otherwise, as in all that follow.</summary>
+    /// <summary>The tile with this index if it is free; -1 otherwise, as below.</summary>
     public static int GetMapTile(int index) => Ground.GetReadyAreaLandId(index);
 
     public static int GetEmptyLandId(int[] types) => Ground.GetReadyAreaEmptyLandId(types);

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A box beside the path: one that nobody watches jumps open, a locked one waits to be paid for.</summary>
+/// <summary>A box next to the path: an unguarded one jumps open, a locked one has to be paid for.</summary>
 public sealed class ExpeditionBoxNode : ExpeditionHelpNode
 {
     public int EventType = Expeditions.Box;

@@ -3,11 +3,11 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Somebody or something beside the path. It comes along with the landscape, and says when it is there.</summary>
+/// <summary>Someone or something next to the path. It comes with the landscape, and reports its arrival.</summary>
 public class ExpeditionHelpNode : Component
 {
     /// <param name="start">How far from its place it begins.</param>
-    /// <param name="isMoveEnter">It comes; else it is there already.</param>
+    /// <param name="isMoveEnter">Else it is already there.</param>
     public void OnInit(Vector3 place, Vector3 start, float moveTime, bool isMoveEnter)
     {
         Object.Active = true;

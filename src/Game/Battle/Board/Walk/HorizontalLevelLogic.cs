@@ -1,20 +1,20 @@
 namespace Starstack.Game;
 
-/// <summary>Decides the fights of the walk by who is left. Between them it lets the player move his cats from station to station.</summary>
+/// <summary>Decides the walk's fights by who is left. Between them it lets the player move cats from station to station.</summary>
 public sealed class HorizontalLevelLogic : OneFightReferee
 {
     readonly HorizontalLevelScene scene;
 
     public HorizontalLevelLogic(HorizontalLevelScene scene) => (this.scene, isRoundEnd) = (scene, true);
 
-    /// <summary>Each fight of the walk counts as a last round, for only in those bosses show their health above the board.</summary>
+    /// <summary>Each fight of the walk counts as a last round: only in those do bosses show their health above the board.</summary>
     public override bool CheckEndRound() => true;
 
     public override void OnStartFight() => isRoundEnd = false;
 
     protected override void OnDecided(levelResult result) => EventName.HorizontalLvlRoundEnd.Raise(result);
 
-    /// <summary>The player leaves. The run waits for him where it is.</summary>
+    /// <summary>The player leaves. The run waits where it is.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();
 
     public override bool ShowsBars => State.worldState == WorldState.War;

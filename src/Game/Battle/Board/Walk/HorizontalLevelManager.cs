@@ -1,18 +1,18 @@
 namespace Starstack.Game;
 
-/// <summary>The way onto the path of the Long Walk and off it again. What happens there is told by <see cref="LevelExpeditionManage"/>.</summary>
+/// <summary>The way onto the path of the Long Walk and off it again. <see cref="LevelExpeditionManage"/> runs what happens there.</summary>
 public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
 {
     public HorizontalLevelScene lvlScene { get; } = new();
 
-    /// <summary>Somebody is on the path, or on his way there.</summary>
+    /// <summary>The player is on the path, or on the way there.</summary>
     bool isPlaying;
 
-    /// <summary>The heroes stand on the path, and the landscape can be seen.</summary>
+    /// <summary>The heroes are on the path, and the landscape is visible.</summary>
     public static bool IsThere => Fight.Current.Referee is HorizontalLevelLogic;
 
     /// <summary>Leads onto the path.</summary>
-    /// <param name="arrived">Runs once all stand there.</param>
+    /// <param name="arrived">Runs once all are there.</param>
     public void OnEnterLevel(Action arrived)
     {
         LevelManager.Instance.GiveWay(LevelType.expedition, MapType.horizontal, WarType.PVE);
@@ -34,7 +34,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         });
     }
 
-    /// <summary>Goes home from the path. The run goes on from there another time.</summary>
+    /// <summary>Leaves the path for home. The run can be resumed from there.</summary>
     public void OnExit()
     {
         if (!isPlaying) return;
@@ -44,17 +44,17 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         ModuleLoadingBar.Run(() => { });
     }
 
-    /// <summary>Nobody is on the path any more, and levels are played on the upright board again.</summary>
+    /// <summary>Clears the path. Levels are played on the upright board again.</summary>
     public void Clear()
     {
         if (!isPlaying) return;
         isPlaying = false;
         GameUIManager.Close(UIModule.LevelExpeditionMainPannel, UIModule.LevelExpeditionSettlementPannel);
-        // The units have to go while their board is still the one that is played on.
+        // The units have to go while their board is still the current one.
         LevelManager.Instance.OnExit(false);
         lvlScene.OnExitLevel();
         State.currentMapType = MapType.main;
-        GameHelp.PlayRandomMusic(SoundType.MainMenu); // a boss has his own
+        GameHelp.PlayRandomMusic(SoundType.MainMenu); // a boss has its own
     }
 
     public override void Dispose() { }

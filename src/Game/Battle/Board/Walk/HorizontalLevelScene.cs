@@ -4,10 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What is to be seen on the walk: the landscape, the heroes on their stations, and whoever comes to meet them.</summary>
+/// <summary>What the walk shows: the landscape, the heroes at their stations, and whom they meet.</summary>
 public sealed class HorizontalLevelScene
 {
-    /// <summary>From so far away monsters march in.</summary>
+    /// <summary>How far away monsters start marching in.</summary>
     const float Afar = 13;
 
     const int MonsterTime = 347;
@@ -17,7 +17,7 @@ public sealed class HorizontalLevelScene
     SceneObject? sceneRoot;
     ExpeditionHelpNode? met;
 
-    /// <summary>The landscape is made once, and only hidden between two walks.</summary>
+    /// <summary>The landscape is made once, and only hidden between walks.</summary>
     public void LoadSceneRes()
     {
         if (sceneRoot == null)
@@ -38,7 +38,7 @@ public sealed class HorizontalLevelScene
         GameObjectTools.SetActive(sceneRoot, false);
     }
 
-    /// <summary>The landscape goes by, and the heroes walk.</summary>
+    /// <summary>Moves or stops the landscape and the heroes.</summary>
     public void SetWalking(bool walks)
     {
         (walks ? EventName.HorizontalBgMove : EventName.HorizontalBgPause).Raise();
@@ -46,7 +46,7 @@ public sealed class HorizontalLevelScene
         foreach (var hero in heroes.Values) hero.SetModelAnimationState(walks ? ModelState.Walk : ModelState.Idle, isSkipAll: true);
     }
 
-    /// <summary>All heroes stand on their stations, whole, with their stars and with what witches have cooked for them.</summary>
+    /// <summary>Puts all heroes at their stations, healed, with their stars and the witches' soups in effect.</summary>
     public void OnInitCats()
     {
         GameCatManager.instance.OnResetCats();
@@ -57,8 +57,8 @@ public sealed class HorizontalLevelScene
     }
 
     /// <summary>
-    /// Heroes have the places, stars and soups that the server knows: a move may have come to nothing, or the word of it or of a star
-    /// may have been lost. A fight is left alone.
+    /// Gives heroes the places, stars and soups that the server knows: a move may have failed, or news of it or of a star may
+    /// have been lost. Does nothing during a fight.
     /// </summary>
     public void ShowHeroes()
     {
@@ -69,23 +69,23 @@ public sealed class HorizontalLevelScene
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
             if (unit.Stars != star) unit.UpLevel(star - unit.Stars);
         }
-        // Where two have changed places, the second to leave has taken the first one's mark off the tile.
+        // If two have changed places, the second to leave has cleared the first one's mark from the tile.
         foreach (var (unit, land, _) in placed) unit.SetLandId(land);
         OnTriggerBuff();
     }
 
     int PlaceOf(HeroPositionsInfo hero) => stations.GetValueOrDefault(hero.position, stations[1]);
 
-    /// <summary>What a witch has cooked works during the whole run, though a fight's end takes all buffs away.</summary>
+    /// <summary>A witch's soup works during the whole run, though a fight's end removes all buffs.</summary>
     public void OnTriggerBuff()
     {
         foreach (var hero in heroes.Values)
         {
-            // A soup that is in them already would count twice.
+            // A soup already in effect would count twice.
             hero.ResetBaseInfo();
             foreach (var row in Walk.allBuffList.Select(buff.Get).OfType<buff>())
             {
-                // Only what the last one does is news.
+                // Only the last one's effect is news.
                 hero.entityInfo.ForgetRises();
                 BuffManager.instance.AddBuff(row, hero, hero);
                 hero.UpateEntityInfo();
@@ -93,7 +93,7 @@ public sealed class HorizontalLevelScene
         }
     }
 
-    /// <summary>How healthy everybody is matters in fights alone.</summary>
+    /// <summary>Health only matters in fights.</summary>
     public void ShowBars(bool shown)
     {
         foreach (var unit in heroes.Values.Concat(GameEnemyManager.instance.GetEnemyList())) unit.SetBarNode(shown);
@@ -106,11 +106,11 @@ public sealed class HorizontalLevelScene
         foreach (var hero in heroes.Values) hero.ShowChangeAttribute();
     }
 
-    /// <summary>The station of a tile; 0 where there is none.</summary>
+    /// <summary>The station of a tile; 0 if there is none.</summary>
     public int StationOf(int landId) => stations.FirstOrDefault(station => station.Value == landId).Key;
 
     /// <summary>Puts the monsters of a fight on the path.</summary>
-    /// <param name="isMoveEnter">They march in, and the last one tells that they are there.</param>
+    /// <param name="isMoveEnter">They march in, and the last one reports their arrival.</param>
     public void OnInitLvSceneMonster(int layoutId, bool isMoveEnter)
     {
         EventName.HorizontalLvlInitMonster.Raise(layoutId);
@@ -126,7 +126,7 @@ public sealed class HorizontalLevelScene
         GameEnemyManager.instance.OnMonsterEnter(SecondsOf(MonsterTime));
     }
 
-    /// <summary>Brings somebody who doesn't want to fight.</summary>
+    /// <summary>Brings someone or something that doesn't fight.</summary>
     public void CreateNode(int kind, bool isMoveEnter)
     {
         RemoveNode();
@@ -141,7 +141,7 @@ public sealed class HorizontalLevelScene
         met = null;
     }
 
-    /// <summary>The first of three rows of sundry: from where each kind comes, where it stays, and how long it takes.</summary>
+    /// <summary>The first of three rows of sundry: where each kind comes from, where it stays, and how long it takes.</summary>
     static int WayOf(int kind) => kind switch { Expeditions.Kitten => 344, Expeditions.Gambler => 348, Expeditions.Witch => 354, _ => 341 };
 
     static Vector3 OffsetOf(int row) => sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new Vector3(x, y, z) / 100 : default;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lays out the ground of the walk: five rows of nine tiles along the path.</summary>
 static class HorizontalReadyAreaNode
 {
-    /// <summary>From one tile to the next. Columns are as wide as on the upright board; rows lie so far apart that whoever stands in front hides no face.</summary>
+    /// <summary>Tile spacing. Columns are as wide as on the upright board; rows are far enough apart to hide no face.</summary>
     const float Column = AreaManager.Pitch, Row = 1.14f * Column;
 
     public static void OnInit(SceneObject parentNode)

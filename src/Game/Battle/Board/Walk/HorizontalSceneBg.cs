@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The landscape of the walk: three strips that go by while the cats walk, the nearer the faster. The nearest can go by itself, and
-/// rests at first.
+/// The landscape of the walk: three strips that go by while the cats walk, the nearer the faster. The nearest can move on its
+/// own, and rests at first.
 /// </summary>
 public class HorizontalSceneBg : Component
 {

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A walk of the expedition. Who leaves it goes on later from where he was.</summary>
+/// <summary>A walk of the expedition. Players who leave it go on later from where they were.</summary>
 public sealed class WalkPlan(int id) : LevelPlan(LevelType.expedition, id)
 {
     const int Expedition = 7101, Trail = 7103, Break = 7119, Stop = 7122;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has some of its owner's normal attacks bring a magic blow with them.</summary>
+/// <summary>Adds a magic blow to some of its owner's normal attacks.</summary>
 public sealed class AttackAddDamageBuff : ExtraDamageBuff
 {
     protected override (float Damage, int Attacks) Bonus

@@ -2,10 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What skills do besides that nobody wears: they call monsters, and push or pull those whom they strike.</summary>
+/// <summary>What skills do besides buffs: they summon monsters, and push or pull their targets.</summary>
 public static class BuffActionShow
 {
-    /// <summary>A moment of a skill has come. What belongs to it happens once in each use, or for each blow that is told of singly.</summary>
+    /// <summary>A moment of a skill has come. Its effects happen once in each use, or for each blow that is reported singly.</summary>
     public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
     {
         int mark = 1 << (int)moment;
@@ -19,7 +19,7 @@ public static class BuffActionShow
                 RunBuff(row, row.buff_value is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);
     }
 
-    /// <summary>Where skills are tried out, the attacker's template says what belongs to a moment, and how somebody is pushed.</summary>
+    /// <summary>In the skill editor the attacker's template says what belongs to a moment, and how units are pushed.</summary>
     static void RunTemplate(SkillData data, BuffCondition moment, Entity? only)
     {
         if (data.owner.entityInfo.GetFightConfig() is not { } template) return;
@@ -32,13 +32,13 @@ public static class BuffActionShow
     {
         switch ((BuffType)row.buff_type)
         {
-            // Nobody comes unseen.
+            // Without art nothing is summoned.
             case BuffType.addSummon when data.BringsHelp && data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Summons is { summonName.Length: > 0 } look: SummonAction.RunAction(row, data.owner, look); break;
             case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
         }
     }
 
-    /// <summary>A new use of a skill begins, or it reaches somebody new.</summary>
+    /// <summary>A new use of a skill begins, or it reaches another unit.</summary>
     public static void ResetRoundCheckBuff(SkillData data) => data.checkedMoments = 0;
 
     static void ShowLaunchAttack(buff row, PullAttackActionInfo push, SkillData data, Entity? only)

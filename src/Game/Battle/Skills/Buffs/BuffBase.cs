@@ -4,14 +4,14 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Something that a unit has put on another one, or on itself. It starts, is asked in each fiftieth of a second whether it goes
-/// on, and ends. One whose row has no time does all its work as it starts; what it has set then stays until the round is over.
+/// Something that a unit has put on another one, or on itself. It starts, is updated every fiftieth of a second, and ends. One
+/// without a duration does all its work as it starts; what it has set then stays until the round is over.
 /// </summary>
 public abstract class BuffBase
 {
     static readonly PerRun<int> lastId = new(() => 0);
 
-    /// <summary>When it started or acted last, and its start by the clock of whole durations.</summary>
+    /// <summary>When it last started or acted, and its start by the clock of whole durations.</summary>
     double timer, startTimer;
     int delayedStart = -1;
     buffEffectData? look;
@@ -23,14 +23,14 @@ public abstract class BuffBase
     public readonly int id = ++lastId.Value;
     public buff buffInfo { get; private set; } = null!;
 
-    /// <summary>Who wears it, and who has put it on him.</summary>
+    /// <summary>The unit that has it, and the one that has put it there.</summary>
     public Entity ownerEntity { get; private set; } = null!;
     public Entity initiator { get; private set; } = null!;
 
     public bool isInit { get; private set; }
     public bool isDestroy { get; private set; }
 
-    /// <summary>Seconds; 0 is over at once, -1 has no end.</summary>
+    /// <summary>Seconds; 0 ends at once, -1 never.</summary>
     public float durationTime { get; private set; }
 
     internal void Bind(buff row, Entity owner, Entity from, int times)
@@ -40,7 +40,7 @@ public abstract class BuffBase
         durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 
-    /// <summary>Starts it, or has it start when its picture says so.</summary>
+    /// <summary>Starts it, at once or when its picture says so.</summary>
     internal void OnInit()
     {
         look = initiator.entityInfo.GetFightConfig()?.GetBuffEffect(buffInfo.id);
@@ -58,7 +58,7 @@ public abstract class BuffBase
         OnStart();
     }
 
-    /// <summary>Ends it, whoever wants that. What it has set is taken back as its kind says.</summary>
+    /// <summary>Ends it, for any reason. Its kind says whether it takes back what it has set.</summary>
     internal void End()
     {
         if (isDestroy) return;
@@ -70,10 +70,10 @@ public abstract class BuffBase
         OnEnd();
     }
 
-    /// <summary>Whether it is a reason for its owner to be seen with a picture.</summary>
+    /// <summary>Whether it shows this picture on its owner.</summary>
     internal bool Shows(string picture) => isInit && look?.buffName == picture && IsSeen;
 
-    /// <summary>Its picture may be over before it is.</summary>
+    /// <summary>Its picture may end before it does.</summary>
     protected virtual bool IsSeen => true;
 
     protected abstract void OnStart();
@@ -83,27 +83,27 @@ public abstract class BuffBase
     /// <summary>Takes it off its owner.</summary>
     protected void Remove() => ownerEntity.charSkillSystem.RemoveBuff(this);
 
-    // Two clocks: the fight's own, which stands still with the game, and the one of whole durations, which goes faster in fast fights.
+    // Two clocks: the fight's own, which stops with the game, and the one of whole durations, which runs faster in fast fights.
     protected float CountTime() => (float)(Fight.Current.Time - timer);
     protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
-    /// <summary>Its row has no time: it is over as it starts, or it stays.</summary>
+    /// <summary>It has no duration: it ends as it starts, or it stays.</summary>
     protected bool IsTimeless => durationTime is 0 or -1;
 
     /// <summary>What buffs set on its owner.</summary>
     protected SkillBuffProperty Properties => ownerEntity.entityInfo.buffProInfo;
 
-    // What its row says of its size: an attribute and an amount, or an amount alone, and something flat besides
+    // Its size in its row: an attribute and an amount, or an amount alone, plus a flat addition
     protected AttributesType Attribute => (AttributesType)buffInfo.buff_value.At(0, 0);
     protected int Amount => times * (buffInfo.buff_value.FirstOrDefault() is [_, var amount, ..] ? amount : buffInfo.buff_value.At(0, 0));
     protected float Part => Amount * ConstConfig.oneTenThousandth;
     protected int Flat => times * buffInfo.buff_value_2;
 
-    /// <summary>What its row names by a number that is no size: a sign, an area, another buff.</summary>
+    /// <summary>What its row names by a number that isn't a size: a sign, an area, another buff.</summary>
     protected int Named => buffInfo.buff_value.At(0, 0);
 
-    /// <summary>The part that its row names of a unit's attribute.</summary>
+    /// <summary>The part of a unit's attribute that its row names.</summary>
     protected float ShareOf(Entity unit, bool isSkipBuff = false) => unit.entityInfo.GetPercentProperty(Attribute, Part, isSkipBuff);
 
     /// <summary>How large it is now, by its owner's attributes.</summary>

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What is seen of buffs: each picture once on a unit, as long as the unit wears what it stands for.</summary>
+/// <summary>The pictures of buffs: each is on a unit once, as long as the unit has what it stands for.</summary>
 public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 {
     const int Shield = 151;
@@ -23,14 +23,14 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
         shown[key] = art;
     }
 
-    /// <summary>What is seen around somebody whom a skill's shield protects.</summary>
+    /// <summary>Shows or hides the picture of a skill's shield.</summary>
     public void ShowShield(Entity unit, bool value)
     {
         if (value) ShowEffect(new buffEffectData { buffName = ShieldPicture }, unit);
         else Release(ShieldPicture, unit);
     }
 
-    /// <summary>Something is over that a picture stood for: the last such thing takes it along.</summary>
+    /// <summary>Something that a picture stood for is over: the last such thing removes it.</summary>
     public void Release(string name, Entity unit)
     {
         bool hasShield = name == ShieldPicture && unit.entityInfo.baseAtrribute.shieldValue > 0;

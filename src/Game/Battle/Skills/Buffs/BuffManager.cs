@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Makes buffs by their rows, lets them run, and knows whom they reach.</summary>
+/// <summary>Creates buffs from their rows, runs them, and finds the units that they reach.</summary>
 public sealed class BuffManager : Singleton<BuffManager>
 {
     readonly List<BuffBase> running = [];
 
-    /// <summary>Those who want a buff of which there are only some, in the order of their asking.</summary>
+    /// <summary>Units that wait for a buff that only some of them get, in the order in which they asked.</summary>
     readonly List<(buff Row, Entity Owner)> waiting = [];
 
     static BuffBase? Create(buff row) => (BuffType)row.buff_type switch
@@ -46,19 +46,19 @@ public sealed class BuffManager : Singleton<BuffManager>
         BuffType.addPoison => new PoisonBuff(),
         BuffType.seckill => new SeckillBuff(),
         BuffType.addPropertyTo => new PropertyToBuff(),
-        // Without a time it is only a push, which BuffActionShow does and nobody wears.
+        // Without a duration it is only a push, which BuffActionShow does.
         BuffType.Knockback when row.duration.At(0) > 0 => new KnockbackBuff(),
         _ => null,
     };
 
-    /// <summary>Puts a buff on a unit, unless it wears the same one already.</summary>
+    /// <summary>Puts a buff on a unit, unless it already has the same one.</summary>
     /// <param name="times">How often it counts.</param>
     public void AddBuff(buff row, Entity owner, Entity initiator, int times = 1)
     {
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
-        // A row's first entry says whether it has a time at all: who has none at his step wears it for a moment.
+        // A row's first entry says whether it has a duration at all: with 0 at its step, a unit has the buff for a moment.
         if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 
@@ -70,13 +70,13 @@ public sealed class BuffManager : Singleton<BuffManager>
         running.RemoveAll(ended => ended.isDestroy);
     }
 
-    /// <summary>Has a unit wait until all have set out, for only some of them get the buff.</summary>
+    /// <summary>Makes a unit wait until all have set out, because only some of them get the buff.</summary>
     public void AddQueueBuffEntity(buff row, Entity owner) => waiting.Add((row, owner));
 
-    /// <summary>Nobody waits for a buff any more.</summary>
+    /// <summary>Clears the queue for a buff.</summary>
     public void Reset(int buffId) => waiting.RemoveAll(entry => entry.Row.id == buffId);
 
-    /// <summary>All have set out: of those who wait for a buff, the ones with the most stars get it.</summary>
+    /// <summary>All have set out: the first in the queue for a buff get it, or those with the most stars.</summary>
     public void StartFightBuff()
     {
         foreach (var group in waiting.GroupBy(entry => entry.Row))
@@ -89,11 +89,11 @@ public sealed class BuffManager : Singleton<BuffManager>
         waiting.Clear();
     }
 
-    /// <summary>Whom a buff is for: as its row says, or else as the skill does that its initiator uses now.</summary>
+    /// <summary>Which units a buff is for: as its row says, or else the skill that its initiator uses now.</summary>
     public static skillTargetType TargetOf(buff row, Entity initiator) =>
         (skillTargetType)(row.target_type > 0 ? row.target_type : initiator.charSkillSystem.currentUseSkillData?.baseSkillInfo.target_type ?? 0);
 
-    /// <summary>Adds those whom a buff reaches around a unit: its foes, or its own side.</summary>
+    /// <summary>Adds the units that a buff reaches around a unit: its foes, or its own side.</summary>
     public static void GetAttackTargets(buff row, Entity unit, bool foes, List<Entity> found) =>
         GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(unit, unit.entityInfo.GetAtkRangeId(row.damage_range), unit.entityInfo.landId), unit, foes, found);
 

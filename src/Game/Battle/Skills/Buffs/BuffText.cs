@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>For developers: what a buff is called and for how long it has worked, above who wears it; several stand one above the other.</summary>
+/// <summary>For developers: a buff's name and how long it has been running, above the unit that has it. Several are stacked.</summary>
 public sealed class BuffText : Component
 {
     const float Line = 0.15f;
@@ -11,7 +11,7 @@ public sealed class BuffText : Component
     BuffBase buff = null!;
     string name = "";
 
-    /// <summary>Shows it in the developers' build; it is to be destroyed with the buff.</summary>
+    /// <summary>Shows it in the developers' build. Destroy it with the buff.</summary>
     public static SceneObject? Show(BuffBase buff)
     {
         if (!State.isDebug || !Fight.Current.Picture.Seen || buff.ownerEntity.entityInfo.testBuffNode is not { } place) return null;
@@ -19,7 +19,7 @@ public sealed class BuffText : Component
         node.SetParent(place);
         var text = node.Add<BuffText>();
         var row = buff.buffInfo;
-        // Those that players never read about have no name of their own.
+        // Buffs that players never read about have no name of their own.
         (text.buff, text.name) = (buff, row.buff_name.Length > 0 ? row.buff_name : row.lang_id > 0 ? Text(row.lang_id) : buff.GetType().Name);
         text.OnFrame();
         return node;

@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
-/// <summary>Hurts its owner by a fixed amount, or by a part of himself.</summary>
+/// <summary>Hurts its owner by a fixed amount, or by a part of one of its attributes.</summary>
 public sealed class CostDamageBuff : PeriodicBuff
 {
-    // The flat addition counts twice, and rows are written for that
+    // The flat addition counts twice, and rows rely on that
     protected override void OnRun() => Hurt(ownerEntity, (int)CountValue() + Flat, BuffNumbers.GetDamageType(buffInfo));
 }

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Costs its owner health again and again, by a part of its initiator's attributes.</summary>
 public class CostHpBuff : PeriodicBuff
 {
-    /// <summary>Nothing happens before the first wait is over; some kinds don't care for it.</summary>
+    /// <summary>Whether nothing happens before the first wait is over.</summary>
     protected virtual bool WaitsFirst => true;
 
     protected override void OnStart()

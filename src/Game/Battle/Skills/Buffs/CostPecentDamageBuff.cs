@@ -2,7 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Hurts by a part of its initiator's attributes: those in its area, or from the second time on whoever stands on the tiles that the skill struck.</summary>
+/// <summary>
+/// Hurts units in its area by a part of its initiator's attributes. From the second time on, if its row says so, it hurts those
+/// on the tiles that the skill struck.
+/// </summary>
 public sealed class CostPecentDamageBuff : PeriodicBuff
 {
     readonly List<Entity> near = [];
@@ -11,7 +14,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     /// <summary>On its tiles it stays as strong as it was when it struck its targets.</summary>
     int damage;
 
-    /// <summary>Whom it is for. The skill that has made it says so, even if its initiator uses another one by now.</summary>
+    /// <summary>Which units it is for, as the skill that made it says: its initiator may use another one by now.</summary>
     skillTargetType whom;
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has its owner take more damage from attacks and skills, or less.</summary>
+/// <summary>Makes its owner take more or less damage from attacks and skills.</summary>
 public sealed class DamageRateBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime;

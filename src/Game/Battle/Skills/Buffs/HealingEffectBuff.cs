@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>Has all that heals a unit heal it more: its owner, or its initiator.</summary>
+/// <summary>Strengthens all healing of a unit: its owner, or its initiator.</summary>
 public sealed class HealingEffectBuff(bool isInitiators) : SetBuff
 {
-    /// <summary>The properties that it has changed. An initiator gets new ones with the next round, from which nothing may be taken.</summary>
+    /// <summary>The properties that it has changed. An initiator gets new ones in the next round, which must stay as they are.</summary>
     SkillBuffProperty healed = null!;
 
     protected override bool IsOver => CountTotalTime() >= durationTime;

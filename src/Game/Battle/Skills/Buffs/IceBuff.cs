@@ -5,7 +5,7 @@ public class IceBuff : SetBuff
 {
     protected override void Set()
     {
-        // Nor does he wait for the end of his blow when he thaws.
+        // Nor does it wait for the end of its blow when it thaws.
         ownerEntity.entityInfo.Do(Doing.Free);
         ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }

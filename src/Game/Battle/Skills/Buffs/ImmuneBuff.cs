@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Keeps buffs of a sort away from its owner. Those that it wears already stay.</summary>
+/// <summary>Keeps buffs of a sort away from its owner. Those that it already has stay.</summary>
 public sealed class ImmuneBuff : SetBuff
 {
     protected override bool TakesBack => durationTime >= 0;

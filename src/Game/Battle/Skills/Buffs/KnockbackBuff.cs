@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Holds its owner for a time after a push: it plans nothing of its own. Rows without a time only push.</summary>
+/// <summary>Holds its owner for a time after a push: it can't start anything. Rows without a duration only push.</summary>
 public class KnockbackBuff : SetBuff
 {
     protected override void Set() => ownerEntity.Hold(HeldBy.Silence);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Makes some of its owner's normal attacks harder.</summary>
+/// <summary>Makes some of its owner's normal attacks stronger.</summary>
 public sealed class NormalAddDamageBuff : ExtraDamageBuff
 {
     protected override (float Damage, int Attacks) Bonus

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Gives normal attacks another area, as long as a <see cref="NormalAddDamageBuff"/> makes them harder.</summary>
+/// <summary>Gives normal attacks another area, as long as a <see cref="NormalAddDamageBuff"/> makes them stronger.</summary>
 public sealed class NormalAddRangeBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime || Properties.normalDamageCount == 0;

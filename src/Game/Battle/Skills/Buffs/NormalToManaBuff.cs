@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has normal attacks bring its owner more mana.</summary>
+/// <summary>Makes normal attacks bring its owner more mana.</summary>
 public sealed class NormalToManaBuff : SetBuff
 {
     protected override void Set() => Properties.addMpRate += Part;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Changes an attribute of its owner by a part of it. Without a time that is for the whole round.</summary>
+/// <summary>Changes an attribute of its owner by a part of it. Without a duration, it lasts for the whole round.</summary>
 public sealed class PropertyPercentBuff : SetBuff
 {
     protected override bool EndsAtOnce => IsTimeless;
@@ -12,7 +12,7 @@ public sealed class PropertyPercentBuff : SetBuff
     {
         if (ownerEntity.IsDie) return;
         ownerEntity.AddProperty(Attribute, id, CountValue() + Flat, initiator);
-        // Who is slowed by all that he has stands still.
+        // A unit that loses all its speed stands still.
         if (Attribute == AttributesType.moveSpeed && Part + Flat <= -1) ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }
 

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Shares a part of its initiator's attributes with its owner, if he is linked with somebody.</summary>
+/// <summary>Adds a part of its initiator's attributes to those of its owner, if the owner is linked with another cat.</summary>
 public sealed class PropertyToBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() >= durationTime;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Carries somebody through the air: away from who pushes him, or to him, and to a free tile if there is one on the way.</summary>
+/// <summary>Carries a unit through the air: away from another one or towards it, and to a free tile if there is one on the way.</summary>
 public static class PullAttackAction
 {
     public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.Tell(Fly(unit, from, how));
@@ -12,7 +12,7 @@ public static class PullAttackAction
     {
         if (how.delayTime > 0) yield return new Until(how.delayTime);
         var info = unit.entityInfo;
-        // Nobody is carried by two at once.
+        // No unit is carried by two at once.
         if (unit.IsDie || info.isSkillMoveControl || info.entityGo is not { } node) yield break;
         unit.Hold(HeldBy.Push);
         unit.SetModelAnimationState(ModelState.Idle);
@@ -21,7 +21,7 @@ public static class PullAttackAction
             var way = DefinedPaths.GetPathTargetNodeDir(from.At, info.position);
             float beyond = how.isReset ? Math.Max(how.rebound, how.moveDistance) : FindRest(unit, from, how, way) ? 0 : how.rebound;
             double flight = node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration;
-            // Who comes out of a mouth grows on his way.
+            // A unit that comes out of a mouth grows on its way.
             if (node.LocalScale.X < 1) node.ScaleTo(1, flight);
             if (how.laps > 0) node.TurnTo(360 * how.laps, flight, fullWay: true).Ease(Ease.Linear);
             yield return new Until(flight);
@@ -36,13 +36,13 @@ public static class PullAttackAction
         }
     }
 
-    /// <summary>Gives the unit the tile on which it comes to rest; false when it stays on its own, or comes from too far away to land on the tile at once.</summary>
+    /// <summary>Gives the unit the tile on which it comes to rest. False if it stays on its own, or comes from too far to land there at once.</summary>
     static bool FindRest(Entity unit, Entity from, PullAttackActionInfo how, Vector3 way)
     {
         const float Inexact = 2;
         var (before, start) = (unit.entityInfo.landId, unit.At);
         if (how.dir is not (1 or 3)) SkillHelp.GetKnockDirPoint(way, 0, how.moveDistance, unit.entityInfo.position, unit);
-        // Whoever is pulled comes near, though somebody stands between the two.
+        // A pulled unit comes near, even if another one is in between.
         else if (SkillHelp.GetKnockDirPoint(way, 1, how.moveDistance, from.At, unit) == null) unit.SetLandId(AttackGridRule.GetDirEmptyLandId(from, side: 0));
         return unit.entityInfo.landId != before && Math.Abs(Vector3.Distance(start, unit.entityInfo.position) - how.moveDistance) <= Inexact;
     }

@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How somebody is pushed, thrown or pulled. Lengths are units of the world, times seconds.</summary>
-/// <param name="dir">1 and 3 count the way from who pushes, all others from the tile of who is pushed.</param>
-/// <param name="isReset">He comes back to his tile.</param>
-/// <param name="rebound">How far he overshoots where he comes to rest.</param>
-/// <param name="laps">How often he turns over on his way.</param>
+/// <summary>How a unit is pushed, thrown or pulled. Lengths are in world units, times in seconds.</summary>
+/// <param name="dir">1 and 3 measure from the unit that pushes, all others from the tile of the one that is pushed.</param>
+/// <param name="isReset">It comes back to its tile.</param>
+/// <param name="rebound">How far it overshoots the place where it comes to rest.</param>
+/// <param name="laps">How often it turns over on its way.</param>
 public readonly record struct PullAttackActionInfo(float height, float moveDistance, float speed, float delayTime, int dir, bool isReset, float rebound, int laps = 0)
 {
-    /// <summary>What a row of a buff says: lengths in hundredths, times in milliseconds.</summary>
+    /// <summary>Reads a buff's row: lengths in hundredths, times in milliseconds.</summary>
     public static PullAttackActionInfo From(int[] values) =>
         Of(values.At(0), values.At(1), values.At(2), values.At(3), values.At(4), values.At(5) == 0, values.Length > 6 ? values[6] : 60);
 

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Finishes off who has little health left. Skills that swallow do that themselves.</summary>
+/// <summary>Finishes off its owner if it has little health left. Skills that swallow do that themselves.</summary>
 public sealed class SeckillBuff : OnceBuff
 {
     protected override void OnRun()

@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// A buff that sets something on its owner, and takes it back when it is over. Kinds that look alike differ in when that is, and
-/// in what becomes of rows without a time.
+/// A buff that sets something on its owner, and takes it back when it is over. Kinds that look alike differ in when that is,
+/// and in what happens without a duration.
 /// </summary>
 public abstract class SetBuff : BuffBase
 {
@@ -14,7 +14,7 @@ public abstract class SetBuff : BuffBase
     /// <summary>It is over as soon as it has started.</summary>
     protected virtual bool EndsAtOnce => false;
 
-    /// <summary>Else what it has set stays until the round is over.</summary>
+    /// <summary>If false, what it has set stays until the round is over.</summary>
     protected virtual bool TakesBack => true;
 
     protected sealed override void OnStart()

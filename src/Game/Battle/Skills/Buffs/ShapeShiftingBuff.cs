@@ -27,7 +27,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
         changed.entityInfo.ActFor(info);
         changed.TakeLink(cat);
         cat.Leave();
-        // Leaving, the old shape has given free the tile on which both stood.
+        // By leaving, the old shape has freed the tile that both were on.
         changed.SetLandId(changed.entityInfo.landId);
     }
 }

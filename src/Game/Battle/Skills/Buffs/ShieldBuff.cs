@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Makes a shield larger that its owner has from other buffs.</summary>
+/// <summary>Enlarges the shield that its owner has from other buffs.</summary>
 public sealed class ShieldBuff : SetBuff
 {
     int added;

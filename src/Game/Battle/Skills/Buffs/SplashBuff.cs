@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has a part of the damage that its owner takes hurt the foes around it, too.</summary>
+/// <summary>Makes a part of the damage that its owner takes hurt the foes around it, too.</summary>
 public sealed class SplashBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() > durationTime;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has monsters come out of its owner.</summary>
+/// <summary>Makes monsters come out of its owner.</summary>
 public sealed class SplitBuff : OnceBuff
 {
     protected override void OnRun()

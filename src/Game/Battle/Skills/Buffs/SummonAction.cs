@@ -2,14 +2,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Calls monsters into the fight, beside whoever calls them.</summary>
+/// <summary>Summons monsters into the fight, next to the unit that calls them.</summary>
 public static class SummonAction
 {
-    /// <summary>So far above or below him they look for room, when there is none around him.</summary>
+    /// <summary>How far above or below the caller to look for room, if there is none around it.</summary>
     const int Farthest = 5;
 
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
-    /// <param name="look">What is seen of their coming. Without art they are there at once.</param>
+    /// <param name="look">How they appear. Without art they are there at once.</param>
     public static void RunAction(buff row, Entity caller, SummonInfo? look) => caller.charSkillSystem.Tell(Call(row, caller, look));
 
     static IEnumerable<Until> Call(buff row, Entity caller, SummonInfo? look)
@@ -20,7 +20,7 @@ public static class SummonAction
         foreach (int kind in row.buff_value.SelectMany(kind => Enumerable.Repeat(kind.At(0), kind.At(1))))
         {
             int landId = FindRoom();
-            // Nobody else walks there meanwhile.
+            // No other unit may walk there meanwhile.
             if (landId != -1 && map.LockMapTile(landId, kind)) called.Add((kind, landId));
         }
         try
@@ -29,14 +29,14 @@ public static class SummonAction
             {
                 int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
                 foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
-                // Those who come out of a fallen one come at once: nobody is left to wait for them, and the round would be over.
+                // Out of a fallen caller they come at once: if no other monster is left, the round would be over.
                 if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
                 if (!Fight.Current.Referee.IsOpen) yield break;
             }
             foreach (var (kind, landId) in called)
             {
                 map.UnLockMapTile(landId, kind);
-                // But a new wave comes down wherever it is to stand.
+                // But a new wave may have come down there.
                 int free = GameHelp.GetGridEntity(landId) == null ? landId : FindRoom();
                 if (free != -1) GameEnemyManager.instance.OnGenerate(free, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(free))?.OnStartFight();
             }

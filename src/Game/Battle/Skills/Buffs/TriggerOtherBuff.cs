@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Has its owner put another buff on whoever hits it.</summary>
+/// <summary>Makes its owner put another buff on units that hit it.</summary>
 public sealed class TriggerOtherBuff : SetBuff
 {
     protected override void Set() => Properties.triggerBuffId = Named;

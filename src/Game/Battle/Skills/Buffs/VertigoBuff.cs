@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Stuns its owner: it stands and does nothing. In a long skill it goes on afterwards, as far as there is time left.</summary>
+/// <summary>Stuns its owner: it stands and does nothing. A long skill goes on afterwards, if there is time left.</summary>
 public sealed class VertigoBuff : IceBuff
 {
     protected override void Set()

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One attack on its way: what is seen of it, whom it hits and when. Times come from the art, but never from a picture of it,
-/// so that an attack takes the same course when nobody looks.
+/// One attack on its way: how it looks, what it hits and when. Times come from the art, but never from a picture of it, so that
+/// an attack takes the same course when it isn't shown.
 /// </summary>
 public abstract class AttackEffect(SkillData data, AttackLook look)
 {
@@ -14,7 +14,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     protected SkillData Data => data;
     protected AttackLook Look => look;
 
-    /// <summary>Where its owner looked as he struck.</summary>
+    /// <summary>Whether its owner looked left when it struck.</summary>
     protected bool LooksLeft { get; } = data.owner.entityInfo.modelDir == ModelDir.left;
 
     /// <summary>Where it comes from.</summary>
@@ -52,13 +52,13 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// <summary>Ends it here and now.</summary>
     public virtual void OnClearAll() => IsOver = true;
 
-    /// <summary>Goes on after some time of the game, with the next step at the earliest. It waits for one thing at a time.</summary>
+    /// <summary>Goes on after some game time, at the next step at the earliest. Only one call can wait at a time.</summary>
     protected void Later(float seconds, Action call) => (next, due) = (call, Fight.Current.Time + seconds - 1e-6);
 
-    /// <summary>Tells both sides. That it has hurt is told after the harm: what a blow puts on somebody counts from the next one on.</summary>
+    /// <summary>Tells both sides. Damage is reported after it was done: buffs from a blow count from the next one on.</summary>
     protected void Tell(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
 
-    /// <summary>Has somebody feel it now, and again as often as it repeats itself.</summary>
+    /// <summary>Hits a unit now, and again as often as the blow repeats.</summary>
     protected void Hit(Entity? unit, MultipleDamageInfo? repeats)
     {
         if (unit == null) return;
@@ -66,7 +66,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         if (repeats?.damageNum > 0) Repeat(unit, repeats);
     }
 
-    // Apart, so that only blows that repeat themselves pay for a delegate.
+    // Separate, so that only repeated blows allocate a delegate.
     void Repeat(Entity unit, MultipleDamageInfo repeats) => EffectManager.RunMulTipleCasts(repeats, () =>
     {
         if (unit.IsDie) return;
@@ -76,7 +76,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
 
     protected virtual void ShowRepeat(Entity unit) => ShowHit(unit.HitPoint);
 
-    /// <summary>A blow reaches somebody: what he loses, its number and the light on him come in one step. Friends take no harm.</summary>
+    /// <summary>A blow reaches a unit: damage, its number and the flash come in one step. Friends take no harm.</summary>
     public static void Strike(SkillData data, Entity unit, bool isRepeat)
     {
         if (unit.IsDie || data.owner.IsFriend(unit)) return;
@@ -87,8 +87,8 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         else unit.OnTriggerNormalDamage();
     }
 
-    /// <summary>Shows and sounds that it lands somewhere.</summary>
-    /// <param name="carrier">Takes the picture along.</param>
+    /// <summary>Shows that it lands somewhere, with the sound.</summary>
+    /// <param name="carrier">The unit that the picture moves with.</param>
     protected void ShowHit(Vector3 at, Entity? carrier = null)
     {
         Fight.Current.Picture.PlaySound(data.GetHitSoundId());
@@ -102,22 +102,22 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         Fight.Current.Picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0, carrier?.entityInfo.spineGoHitNode);
     }
 
-    /// <summary>For how long one sees that it has landed.</summary>
+    /// <summary>How long the picture of its landing lasts.</summary>
     protected float HitLength => LengthOf(look.HitArt);
 
     protected static float LengthOf(string art) => (float)(ArtOf(art)?.Length("play") ?? 0);
     protected static SkeletonData? ArtOf(string art) => art.Length > 0 ? Stage.Current.Resources.Skeleton(art) : null;
 
-    /// <summary>The size of what swings or flies, mirrored for who looks left. What is turned to its target needs no mirror.</summary>
+    /// <summary>The size of what swings or flies, mirrored if its owner looks left. What turns to its target needs no mirror.</summary>
     protected Vector3 Size(bool isTurned) => LooksLeft && !isTurned ? look.Scale * WithoutZeros(look.Mirror) : look.Scale;
 
-    /// <summary>Where its picture begins, by an offset for who looks right.</summary>
+    /// <summary>Where its picture begins, by an offset for units that look right.</summary>
     protected Vector3 Beside(Vector3 place) => place + (LooksLeft ? look.Offset with { X = -look.Offset.X } : look.Offset);
 
     static Vector3 WithoutZeros(Vector3 factor) => new(factor.X == 0 ? 1 : factor.X, factor.Y == 0 ? 1 : factor.Y, factor.Z == 0 ? 1 : factor.Z);
 
     protected static int OrderOf(int layer) => layer < 1 ? GameGlobalVar.effectSortMin : GameGlobalVar.effectSortMax + layer;
 
-    /// <summary>How far something is turned that points from one place to another, in degrees.</summary>
+    /// <summary>The angle of a line from one place to another, in degrees.</summary>
     protected static float Angle(Vector3 from, Vector3 to) => MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
 }

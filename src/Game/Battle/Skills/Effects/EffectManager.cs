@@ -9,7 +9,7 @@ public sealed class EffectManager : Singleton<EffectManager>
 
     public void Add(AttackEffect effect) => running.Add(effect);
 
-    /// <summary>Each step, after the units. What comes of a hit begins with the next one.</summary>
+    /// <summary>Called at each step, after the units. New effects wait for the next one.</summary>
     public void OnUpdate()
     {
         int count = running.Count;
@@ -18,13 +18,13 @@ public sealed class EffectManager : Singleton<EffectManager>
         running.RemoveAll(static effect => effect.IsOver);
     }
 
-    /// <summary>Calls for each time that a blow repeats itself; the first one isn't among them.</summary>
+    /// <summary>Calls back for each repetition of a blow, but not for the first time.</summary>
     public static void RunMulTipleCasts(MultipleDamageInfo repeats, Action call)
     {
         for (int i = 1; i <= repeats.damageNum; i++) Fight.Current.After(i * repeats.damageInterval * ConstConfig.oneThousandth, call);
     }
 
-    /// <summary>A round is over, or the level is left: nothing lands any more.</summary>
+    /// <summary>A round is over, or the level is left: nothing lands after that.</summary>
     public void OnClear() => Clear(null);
 
     /// <summary>Ends the attacks of one unit, or of all.</summary>

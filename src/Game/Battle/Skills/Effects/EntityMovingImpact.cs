@@ -5,10 +5,10 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// An attacker's own dashes during an attack, one after the other: to whom he strikes and back, or to another tile. Who is
-/// stunned meanwhile stops where he is.
+/// An attacker's own dashes during an attack, one after the other: to its target and back, or to another tile. If it is
+/// stunned meanwhile, it stops where it is.
 /// </summary>
-/// <param name="hits">Those on his way there are hit by the skill.</param>
+/// <param name="hits">Whether the skill hits units on the way there.</param>
 public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 goal, bool hits) : AttackEffect(data, look)
 {
     const int ThereAndBack = 1, ToFreeTile = 2;
@@ -24,7 +24,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     EntityInfo Info => Owner.entityInfo;
 
-    /// <summary>Whether an attacker's first dash would take him to another tile.</summary>
+    /// <summary>Whether an attacker's first dash would take it to another tile.</summary>
     public static bool CanLeave(Entity owner, Vector3 goal, MovingImpact dash) =>
         GameHelp.GetFindLandId(owner.entityInfo.position + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance)
             is not -1 and var land && land != owner.entityInfo.landId;
@@ -32,7 +32,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     protected override float Delay => 0;
     protected override void Begin()
     {
-        // While it holds him, MeleeEffect begins no second dash for his other targets.
+        // While the owner is held, MeleeEffect begins no second dash for its other targets.
         Owner.Hold(HeldBy.Dash);
         GoOn();
     }
@@ -56,7 +56,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         // A short lunge reaches into a tile that is taken.
         bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);
         int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
-        // He could stay on his own tile, but not dash to it.
+        // It could stay on its own tile, but not dash to it.
         if (land == Info.landId) land = -1;
         if (dash.type == ToFreeTile)
         {
@@ -72,7 +72,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             var tile = AreaManager.instance.GetLandWorldPosition(land);
             end = dash.type == ToFreeTile ? tile : home + way * Vector3.Distance(home, tile);
         }
-        // Who is stopped at once lunges at least.
+        // If it is stopped at once, it lunges at least.
         else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>
         {
@@ -99,7 +99,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         }
     }
 
-    /// <summary>He counts on the tile where he has come to, or goes home if it isn't free.</summary>
+    /// <summary>Gives the owner the tile that it has reached, or sends it home if that isn't free.</summary>
     void StandHere()
     {
         int land = GameHelp.GetFindLandId(Owner.At);
@@ -107,7 +107,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         else Owner.ResetPos();
     }
 
-    /// <summary>He stays where he has come to; a monster may leave the board from there for good.</summary>
+    /// <summary>The owner stays where it is now; a monster may leave the board from there for good.</summary>
     void Settle(MovingImpact dash)
     {
         StandHere();
@@ -137,7 +137,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
     public override void OnClearAll()
     {
         if (IsOver) return;
-        // Broken off on his way.
+        // Broken off on the way.
         if (arrive != null && !Owner.IsDie) StandHere();
         arrive = null;
         base.OnClearAll();

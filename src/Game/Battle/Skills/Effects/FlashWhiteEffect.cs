@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a figure takes a blow: it is squashed and springs back, and lights up some times.</summary>
+/// <summary>How a figure takes a blow: it is squashed, springs back, and lights up a few times.</summary>
 public sealed class FlashWhiteEffect : Component
 {
     /// <summary>How long it springs, and how far it is squashed at first.</summary>
@@ -20,14 +20,14 @@ public sealed class FlashWhiteEffect : Component
 
     protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
 
-    /// <summary>Begins, from its beginning if it is under way.</summary>
-    /// <param name="light">Without one it is white, and as the last time. A 0 in it means none, and nothing behind the 0 is remembered.</param>
+    /// <summary>Starts, or starts over if it is running.</summary>
+    /// <param name="light">Null for the last one again, in white. A 0 in it means no light, and later values aren't remembered.</param>
     public void OnRun(HitInfo? light)
     {
         isLit = light == null || Take(light.fillPhase, ref fillPhase) && Take(light.loopCount, ref loopCount)
             && Take(light.time * ConstConfig.oneThousandth, ref intervalTime);
         figure.FillColor = light == null ? Color.White : new Color(light.HitColor.r / 255f, light.HitColor.g / 255f, light.HitColor.b / 255f, light.HitColor.a / 255f);
-        // One sees it in the very frame of the blow.
+        // It already shows in the frame of the blow.
         (passed, Enabled) = (Fight.Step, true);
         Show();
     }

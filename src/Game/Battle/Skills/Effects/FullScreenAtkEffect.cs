@@ -3,13 +3,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A sweep: rows of things come from behind the attacker, cross the board and hit each foe as they pass him.</summary>
+/// <summary>A sweep: rows of things come from behind the attacker, cross the board and hit each foe that they pass.</summary>
 public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : AttackEffect(data, look)
 {
-    /// <summary>So far outside the board they begin.</summary>
+    /// <summary>How far outside the board they begin.</summary>
     const float Outside = 3;
 
-    /// <summary>Foes so much above a row are hit by it, where nobody stands in it: less than half a tile, or the next row would hit them again.</summary>
+    /// <summary>How far above an empty tile it hits foes: less than half a tile, or the next row would hit them again.</summary>
     const float Reach = 0.4f;
 
     /// <summary>One of them on its way.</summary>
@@ -24,7 +24,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         if (!Owner.IsDie && Look.Pattern is { duration: > 0, columnCount: >= 1, targetDistance: >= 1 } pattern)
             for (int i = 0; i < pattern.rowCount / 2; i++)
             {
-                // From his own row up and down, or anywhere.
+                // From the owner's row up and down, or anywhere.
                 int above = i + 1, below = -i;
                 if (pattern.random == 1) below = -(above = Fight.Current.Chance.Range(0, pattern.rowCount / 2 + 2));
                 Row(pieces, pattern, above);
@@ -36,7 +36,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
     {
         var board = AreaManager.instance;
         int ahead = LooksLeft ? -1 : 1;
-        // On the walk rows lie further apart.
+        // On the walk rows are farther apart.
         float height = board.RowHeight, half = height * AreaManager.Pitch / 2;
         var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance * height, 0);
         if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;

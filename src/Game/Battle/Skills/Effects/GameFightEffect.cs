@@ -2,16 +2,16 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Shows the attacks of one unit, by how they look at its star step, and has them land.</summary>
+/// <summary>Shows the attacks of one unit, as they look at its star step, and makes them land.</summary>
 public sealed class GameFightEffect(Entity owner)
 {
-    /// <summary>Shows a skill that lands now, or leaves now.</summary>
+    /// <summary>Shows a skill that now lands, or flies off.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
-    /// <summary>Shows a skill with which its owner only swings so far.</summary>
+    /// <summary>Shows the swing of a skill, before it strikes.</summary>
     public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
-    /// <summary>Shows that a skill has reached somebody on the way of something.</summary>
+    /// <summary>Shows that a skill has hit a unit on its way.</summary>
     public void PlayHit(SkillData skill, Entity target)
     {
         if (LookOf(skill) is { } look) new HitResultEffect(skill, look, target).Play();
@@ -19,7 +19,7 @@ public sealed class GameFightEffect(Entity owner)
 
     AttackLook? LookOf(SkillData skill) => owner.entityInfo.GetFightConfig()?.Look(skill.IsSkill);
 
-    /// <summary>Whether a skill heals over a link: <see cref="LinkLine"/> shows that all the time, so there is nothing more to show when it works.</summary>
+    /// <summary>Whether a skill heals over a link, which <see cref="LinkLine"/> shows all the time.</summary>
     bool IsLinked(SkillData skill) => skill.IsSkill && owner.entityInfo.catInfo?.is_connect == 1;
 
     void Show(SkillData skill, bool isSwing)
@@ -27,7 +27,7 @@ public sealed class GameFightEffect(Entity owner)
         if (LookOf(skill) is not { } look || IsLinked(skill) || !Begin(skill, look, isSwing)) Complete(skill);
     }
 
-    /// <summary>Begins what is to be seen of a skill; false when there is nothing.</summary>
+    /// <summary>Begins the effects of a skill; false when it has none.</summary>
     static bool Begin(SkillData skill, AttackLook look, bool isSwing)
     {
         if (look.Kind == AttackKind.Sweep)
@@ -44,7 +44,7 @@ public sealed class GameFightEffect(Entity owner)
         bool isOnly = look.Kind switch
         {
             AttackKind.Chain => skill.IsSkill,
-            // Only the one whom it is aimed at sees the swing, unless each has one of his own.
+            // There is only one swing, at the main target, unless each target has its own.
             AttackKind.Blow => isSwing && skill.condition != SkillTargetCondition.Current,
             _ => look.IsSingleShot,
         };
@@ -68,7 +68,7 @@ public sealed class GameFightEffect(Entity owner)
         _ => null,
     };
 
-    /// <summary>Whom a skill is aimed at; if he has fallen, the first who hasn't.</summary>
+    /// <summary>The unit that a skill is aimed at; if it has fallen, the first that hasn't.</summary>
     static Entity? MainTarget(SkillData skill)
     {
         Entity? first = null;
@@ -81,7 +81,7 @@ public sealed class GameFightEffect(Entity owner)
         return first;
     }
 
-    /// <summary>There is nothing to be seen of an attack: it lands at once.</summary>
+    /// <summary>An attack without effects lands at once.</summary>
     static void Complete(SkillData skill)
     {
         foreach (var target in skill.attackTargets.ToArray())
@@ -92,6 +92,6 @@ public sealed class GameFightEffect(Entity owner)
         }
     }
 
-    /// <summary>Ends all that is on its way.</summary>
+    /// <summary>Ends all attacks on their way.</summary>
     public void OnClearAll() => EffectManager.instance.Clear(owner);
 }

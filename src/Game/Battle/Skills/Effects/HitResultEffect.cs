@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill reaches one unit on the way of something: of a dash, or of a sweep over the board.</summary>
+/// <summary>A skill hits one unit on its way, in a dash or a sweep over the board.</summary>
 public sealed class HitResultEffect(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
     protected override float Delay => Look.Delay + Look.HitDelay;
@@ -15,6 +15,6 @@ public sealed class HitResultEffect(SkillData data, AttackLook look, Entity targ
         OnClearAll();
     }
 
-    /// <summary>One picture stands for all of its blows.</summary>
+    /// <summary>One picture is enough for all of its blows.</summary>
     protected override void ShowRepeat(Entity unit) { }
 }

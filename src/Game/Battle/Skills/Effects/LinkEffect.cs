@@ -3,13 +3,13 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A chain: it stretches to its first target, hits it, and jumps on to others on that side as far as it reaches.</summary>
+/// <summary>A chain: it stretches to its first target, hits it, and jumps on to that one's friends as far as it reaches.</summary>
 public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : AttackEffect(data, look)
 {
     readonly List<Entity> linked = [];
     readonly Beam chain = new(look.Art, OrderOf(look.Order), look.Scale.Y);
 
-    /// <summary>How many it strikes, by the step of its owner.</summary>
+    /// <summary>How many it strikes, by its owner's star step.</summary>
     int LinkCount => Data.baseSkillInfo.target_numbers is var numbers && Owner.entityInfo.StarSteps is var step && numbers.Length >= step ? numbers[step - 1] : 1;
 
     protected override void Begin() => Jump(From, first);
@@ -41,7 +41,7 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
         });
     }
 
-    /// <summary>The first of those on its side who is near enough and hasn't been struck.</summary>
+    /// <summary>The first friend of a target that is near enough and hasn't been struck.</summary>
     Entity? Next(Entity from)
     {
         foreach (var unit in from.Friends)

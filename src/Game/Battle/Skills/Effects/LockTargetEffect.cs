@@ -3,19 +3,19 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Marks whom a skill is aimed at: it comes down on him from all sides, turning, beats some times and fades.</summary>
+/// <summary>Marks a skill's target: the mark closes in on it, turning, pulses a few times and fades.</summary>
 public sealed class LockTargetEffect : Component
 {
     const string Art = "lock-on";
 
-    /// <summary>How large it is at first, and when it has closed. Its picture is as large as a cat.</summary>
+    /// <summary>How large it is at first, and when it has closed in. Its picture is as large as a cat.</summary>
     public float maxScale = 1.6f, minScale = 0.8f;
 
-    /// <summary>How long it closes, and how long each of its beats is.</summary>
+    /// <summary>How long it closes in, and how long each pulse is.</summary>
     public float durationTime = 0.5f, flashDuration = 0.2f;
     public int flashCount = 3;
 
-    /// <summary>How small and how large it beats, and how fast.</summary>
+    /// <summary>How small and how large it pulses, and how fast.</summary>
     public float minPulseScale = 0.5f, maxPulseScale = 0.8f, pulseSpeed = 2;
 
     PlayedArt mark = null!;

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A blow. It lands at once, for its owner's figure has struck just now; or it is only a swing, which is seen earlier and lands
-/// when its own picture says so, if it does.
+/// A blow. It lands at once, because its owner's figure has just struck; or it is only a swing, which shows earlier and lands
+/// when its own picture says so, if ever.
 /// </summary>
 public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target, bool isSwing) : AttackEffect(data, look)
 {
@@ -14,7 +14,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     protected override void Begin()
     {
-        // Who dashes hits those in his way instead; he may have begun with his swing.
+        // A dash hits those in its way instead; it may have begun with the swing.
         var goal = (target ?? Owner).entityInfo.position;
         bool hitsOnWay = Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
         if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
@@ -51,7 +51,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         });
     }
 
-    /// <summary>Some skills are also seen on tiles of their area where nobody stands.</summary>
+    /// <summary>Some skills also show on empty tiles of their area.</summary>
     void HitEmptyTiles()
     {
         if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;

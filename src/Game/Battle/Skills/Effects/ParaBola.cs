@@ -4,8 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A shot. It flies to whom it is aimed at, wherever he goes meanwhile; or straight on for a time, through all in its way, and
-/// hits each as it reaches him.
+/// A shot. It flies to its target, wherever that goes meanwhile; or straight on for a time, and hits all that it passes.
 /// </summary>
 public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
@@ -14,7 +13,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     readonly List<(Entity Unit, double Time)> struck = [];
     Vector3 start, goal, at;
 
-    /// <summary>Where it starts over the ground. That decides whom it passes: a bow is held far from its owner's feet.</summary>
+    /// <summary>Where it starts on the ground. That decides which foes it passes: a bow is held far from its owner's feet.</summary>
     readonly Vector3 ground = data.owner.At;
     double startTime;
     ParabolaPath arc;
@@ -25,7 +24,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     protected override void Begin()
     {
         start = at = From + Look.Offset;
-        // Over the tiles from one to the other, however tall both are.
+        // Along the tiles between the two, however tall they are.
         goal = passes ? start + DefinedPaths.GetPathTargetNodeDir(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
@@ -34,7 +33,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, target.entityInfo.position, hits: false).Play();
     }
 
-    /// <summary>Where it lands: so much short of its goal.</summary>
+    /// <summary>Where it lands, which may be short of its goal.</summary>
     Vector3 End => Look.Short > 0 ? goal - DefinedPaths.GetPathTargetNodeDir(start with { Z = 0 }, goal with { Z = 0 }) * Look.Short : goal;
 
     void Aim()
@@ -71,7 +70,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (part > 0.99f && flies) Arrive();
     }
 
-    /// <summary>How far above the ground one sees it: from its owner's hand on it comes to go through the middle of its target.</summary>
+    /// <summary>How far above the ground it shows: from its owner's hand it comes to pass through the middle of its target.</summary>
     Vector3 Above(float covered) =>
         Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position, Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
 
@@ -89,7 +88,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         shown = null;
     }
 
-    /// <summary>Hits the one whom it has reached, if it hasn't just now.</summary>
+    /// <summary>Hits the unit that it has reached, unless it has just done so.</summary>
     void HitOnWay(Vector3 place)
     {
         if (SkillHelp.GetAtkEntity(Data, place) is not { } unit) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>The way of something that is thrown: it rises so much over the higher of both ends.</summary>
+/// <summary>The way of something that is thrown: it rises by a height over the higher of its two ends.</summary>
 public readonly struct ParabolaPath
 {
     const float Gravity = -9.8f, SpeedOfTime = 320;
@@ -10,7 +10,7 @@ public readonly struct ParabolaPath
     readonly Vector3 start, velocity;
     readonly float timeScale;
 
-    /// <param name="speed">320 lets it fly as things fall, 640 twice as fast.</param>
+    /// <param name="speed">320 is as fast as things fall, 640 twice that.</param>
     public ParabolaPath(Vector3 start, Vector3 end, float height, float speed)
     {
         float top = Math.Max(start.Y, end.Y) + height, rise = Fall(top - start.Y), length = rise + Fall(top - end.Y);
@@ -25,7 +25,7 @@ public readonly struct ParabolaPath
     /// <summary>Seconds that the flight takes.</summary>
     public float TotalTime { get; }
 
-    /// <summary>Where it is so many seconds after its start.</summary>
+    /// <summary>Where it is this many seconds after its start.</summary>
     public Vector3 At(float seconds)
     {
         float time = seconds * timeScale;

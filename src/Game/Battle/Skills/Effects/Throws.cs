@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 public static class Throws
 {
-    /// <summary>Has something fly to a place: in an arc, or straight for a height of 0, at so many hundredths of a unit a second.</summary>
+    /// <summary>Throws something to a place, in an arc or, for a height of 0, straight. Speed: hundredths of a unit a second.</summary>
     public static Tween ThrowTo(this SceneObject node, Vector3 to, float height, float speed)
     {
         var from = node.Position;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A big skill that strikes anybody, again and again, and each time somebody else.</summary>
+/// <summary>A big skill that strikes again and again, each time a random other target.</summary>
 public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
 {
     protected override bool IsOnTheWay => true;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A big skill that strikes where its owner stands, once or several times.</summary>
+/// <summary>A big skill that strikes from where its owner stands, once or several times.</summary>
 public sealed class DamageImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

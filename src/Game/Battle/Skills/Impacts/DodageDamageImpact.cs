@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A big skill before which its owner leaps away from whoever is too near, if there is room behind him or beside him.</summary>
+/// <summary>A big skill whose owner first leaps away from targets that are too near, if there is room for that.</summary>
 public sealed class DodageDamageImpact(SkillData data) : Impact(data)
 {
     protected override bool IsOnTheWay => true;

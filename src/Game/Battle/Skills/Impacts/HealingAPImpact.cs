@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill that spends its owner's stored magic, by which later shields are worked out.</summary>
+/// <summary>A skill that spends its owner's stored magic, on which later shields depend.</summary>
 public sealed class HealingAPImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that gives health, at its key frame and some times after it. Its owner is free meanwhile, unless he has a movement for the end.</summary>
+/// <summary>A skill that heals once or several times from its key frame on. Its owner is free unless more movements follow.</summary>
 public class HealingHPImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
@@ -26,7 +26,7 @@ public class HealingHPImpact(SkillData data) : Impact(data)
         yield return Until.MovementEnds;
     }
 
-    /// <summary>Helps those who stand in its area now, however many friends it has elsewhere.</summary>
+    /// <summary>Targets only units that are in its area now, not all friends.</summary>
     protected override void Aim()
     {
         var (helped, whom) = (Skill.attackTargets, (skillTargetType)Skill.baseSkillInfo.target_type);

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What one use of a skill does, from its first moment to its last. The blows themselves are told by key frames: an impact
-/// chooses whom they are for, how often they come, and when its owner is free again.
+/// What one use of a skill does, from its first moment to its last. The blows themselves come with key frames: an impact
+/// chooses their targets, how often they come, and when its owner is free again.
 /// </summary>
 public abstract class Impact(SkillData data)
 {
@@ -24,15 +24,15 @@ public abstract class Impact(SkillData data)
 
     MultipleDamageInfo? Repeats => Info.GetFightConfig()?.Look(data.IsSkill).Repeats;
 
-    /// <summary>The skill's movement has several parts, of which the last is for its end.</summary>
+    /// <summary>The skill's movement has several parts, the last of them for its end.</summary>
     protected bool HasEnding => data.IsSkill && Info.charResource.skill_fragments > 1;
 
     public abstract IEnumerable<Until> Run();
 
-    /// <summary>Whether its owner has a way of his own, so that nobody can push or pull him meanwhile.</summary>
+    /// <summary>Whether its owner moves about, so that it can't be pushed or pulled meanwhile.</summary>
     protected virtual bool IsOnTheWay => false;
 
-    /// <summary>The owner is busy with nothing else until <see cref="Free"/>, which comes at the latest when the use is over.</summary>
+    /// <summary>Keeps the owner busy until <see cref="Free"/>, which comes when the use is over at the latest.</summary>
     public void Hold()
     {
         holds = true;
@@ -45,19 +45,19 @@ public abstract class Impact(SkillData data)
         if (!holds) return;
         holds = false;
         Owner.LetGo(HeldBy.Skill);
-        // The end of his movement frees him; if it is over already, he still stands as it has left him.
+        // The end of its movement frees the owner; if that is already over, it still stands as it was left.
         if (!Owner.IsStill) return;
         Info.Do(Doing.Free);
         Owner.SetModelAnimationState(ModelState.Idle);
     }
 
-    /// <summary>Looks anew for those whom the skill reaches.</summary>
+    /// <summary>Updates the skill's targets.</summary>
     protected virtual void Aim() => SkillHelp.CheckDamageRange(data);
 
-    /// <summary>Begins a movement from its beginning, whatever goes on.</summary>
+    /// <summary>Starts a movement from its beginning, whatever is playing.</summary>
     protected void Play(ModelState movement) => Owner.SetModelAnimationState(movement, isSkipAll: true);
 
-    /// <summary>Strikes again, at those whom it reaches now.</summary>
+    /// <summary>Strikes again, at the units that it reaches now.</summary>
     protected void Again()
     {
         Play(data.animationName);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A big skill that leaps from foe to foe and strikes each as it lands. Nothing hurts who leaps.</summary>
+/// <summary>A big skill that leaps from foe to foe and strikes each as it lands. Its owner can't be hurt meanwhile.</summary>
 public sealed class JumpDamageImpact(SkillData data) : Impact(data)
 {
     readonly List<Entity> struck = [], found = [];
@@ -28,7 +28,7 @@ public sealed class JumpDamageImpact(SkillData data) : Impact(data)
         }
     }
 
-    /// <summary>Leaps beside the first whom it hasn't struck yet; when it has struck all, it begins anew.</summary>
+    /// <summary>Leaps next to the first foe that it hasn't struck yet; when it has struck all, it starts over.</summary>
     bool Jump()
     {
         SectorAttackSelector.SelectTarget(Skill, SearchFor.Readiness, found);

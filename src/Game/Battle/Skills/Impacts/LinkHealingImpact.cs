@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says, or else is made once.</summary>
+/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says, or plays once.</summary>
 public sealed class LinkHealingImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A big skill that dashes through foes to the farthest one and lands beside him, once or several times.</summary>
+/// <summary>A big skill that dashes through foes to the farthest one and lands next to it, once or several times.</summary>
 public sealed class MoveDamageImpact(SkillData data) : Impact(data)
 {
     const float Dash = 0.25f, Landing = 0.05f;

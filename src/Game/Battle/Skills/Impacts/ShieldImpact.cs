@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that gives its owner a shield, in place of the one before.</summary>
+/// <summary>A skill that gives its owner a shield, which replaces the old one.</summary>
 public sealed class ShieldImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

@@ -5,17 +5,17 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A big skill that swallows its first target, who is spat out again or gone for good. Skills that keep him only swallow the
-/// weak, and strike others. If its owner dies meanwhile, the victim is free.
+/// A big skill that swallows its first target, which is spat out again or gone for good. Skills that keep it only swallow
+/// the weak, and strike others. If its owner dies meanwhile, the victim is free.
 /// </summary>
 public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
     const int Keeps = 2;
 
-    /// <summary>On the way to a mouth somebody is drawn over most rows, and over who swallows him in any case.</summary>
+    /// <summary>On the way to a mouth a victim is drawn over most rows, and always over the unit that swallows it.</summary>
     const int VictimSort = 20;
 
-    /// <summary>So long a mouth stays open at most, and so long it takes to get into a hat.</summary>
+    /// <summary>How long a mouth stays open at most, and how long it takes to get into a hat.</summary>
     const double Longest = 2, IntoHat = 0.25;
 
     SpecialBehavior? Looks => Info.GetFightConfig()?.specialBehaviorInfo;
@@ -31,11 +31,11 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     IEnumerable<Until> Swallow(Entity victim)
     {
         bool isKept = Skill.baseSkillInfo.eat_type == Keeps;
-        // Whoever is gone for good isn't struck before.
+        // A victim that will be gone for good isn't struck first.
         if (isKept) Skill.attackTargets.Clear();
         yield return Until.KeyFrame(EventName.SpineHitEvent);
         var info = victim.entityInfo;
-        // Who leaps can't be caught.
+        // A unit that leaps or is held can't be caught.
         if (victim.IsDie || info.isBeControl || info.baseAtrribute.invincible || info.entityGo is not { } node) yield break;
         Seize(victim, true);
         if (!isKept) victim.SetOrder(Math.Max(VictimSort, GameHelp.GetOrder(Info.landId) + 1));
@@ -65,7 +65,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         }
     }
 
-    /// <summary>How victims come back when their file doesn't say it.</summary>
+    /// <summary>How victims come back if the attacker's file doesn't say.</summary>
     static readonly PullAttackActionInfo StraightBack = new(height: 0, moveDistance: 0, speed: 800, delayTime: 0, dir: 0, isReset: true, rebound: 0);
 
     /// <summary>How small they are in the mouth.</summary>
@@ -74,7 +74,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     /// <summary>Where victims go.</summary>
     Vector3 Mouth => (Skill.baseSkillInfo.eat_type == Keeps ? Info.spineGoSkillNode1 : Info.spineGoAtkNode)?.Position ?? Owner.At;
 
-    /// <summary>Draws somebody in, and tells how long that takes.</summary>
+    /// <summary>Draws a victim in, and returns how long that takes.</summary>
     double Draw(SceneObject node)
     {
         var how = Looks?.swallowInfo;
@@ -84,7 +84,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         return flight.Duration;
     }
 
-    /// <summary>Takes hold of somebody, so that nobody else finds him, or lets him go where he belongs.</summary>
+    /// <summary>Holds a victim, so that others can't find it, or lets it go where it belongs.</summary>
     static void Seize(Entity victim, bool value)
     {
         if (value) victim.Hold(HeldBy.Mouth);

@@ -3,12 +3,12 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Finds ways over a board's grid, from cell to cell without slanting steps. Ways that run along a column cost nothing, so
-/// units go straight at each other and step aside late. One search serves all units; its answer holds until the next one.
+/// Finds ways over a board's grid, without diagonal steps. Steps along a column cost nothing, so units go straight at each
+/// other and step aside late. One instance serves all units.
 /// </summary>
 public sealed class AStar
 {
-    /// <summary>Beside a cell in the order in which they are tried: up, down, left, right.</summary>
+    /// <summary>A cell's neighbours in the order of trying: up, down, left, right.</summary>
     static readonly (int Row, int Column)[] Sides = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
     struct Node
@@ -21,7 +21,7 @@ public sealed class AStar
 
     Node[] nodes = [];
 
-    // Cells found but not gone on from. A place that comes free is taken by the next cell: of equal ones the first place counts.
+    // The open cells. A freed slot goes to the next cell found: of equally good cells the one in the first slot wins.
     int[] slots = [], freed = [];
     int used, freeCount;
     readonly List<int> closed = [];
@@ -31,11 +31,11 @@ public sealed class AStar
     bool ignoresLocks;
 
     /// <summary>
-    /// The way from a unit's cell, with which it begins, to a goal; a goal that is taken is left out, so that the unit stops
-    /// before it. When there is no way, that to the free cell nearest to the goal, which is the unit's own if it can't come nearer.
-    /// Empty when it is walled in.
+    /// Finds the way from a unit's cell, which comes first, to a goal. A taken goal is left out, so the unit stops before it.
+    /// Without a way, it leads to the free cell nearest to the goal, or is only the unit's own cell if that is as near. Empty
+    /// when the unit is walled in.
     /// </summary>
-    /// <param name="isAllow">Counts cells as free that others have only reserved.</param>
+    /// <param name="isAllow">Treats cells that others have only reserved as free.</param>
     public void Execute(Cell from, Cell to, int unit, bool isAllow, List<Cell> way)
     {
         way.Clear();
@@ -55,7 +55,7 @@ public sealed class AStar
     int At(Cell cell) => cell.Row * map.Columns + cell.Column;
     Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
 
-    /// <summary>How far a cell is from a goal: by steps, and of as many steps by the straight line.</summary>
+    /// <summary>How far a cell is from a goal: by steps, and among equals by the straight line.</summary>
     static int Distance(Cell cell, Cell to) => GridUtils.CountDistance(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row) + (cell.Column - to.Column) * (cell.Column - to.Column);
 
     bool Search(Cell from, Cell to)
@@ -119,7 +119,7 @@ public sealed class AStar
     bool IsReachable(Cell cell)
     {
         if (!map.Has(cell)) return false;
-        // A cell is open, too, if who stands there is walking: he will be gone by then.
+        // A cell with a walking unit is open, too: it will be gone by then.
         return cell == goal || IsFree(cell) || map.GetTileValue(cell) != MapData.Free
             && GameHelp.GetGridEntity(map.GetTileLandId(cell)) is { entityInfo.modelState: ModelState.Walk };
     }

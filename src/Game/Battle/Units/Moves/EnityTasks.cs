@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Attacks as long as somebody is in reach.</summary>
+/// <summary>Attacks as long as a target is in reach.</summary>
 sealed class EnityAtk(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan() => unit.CheckAttack() && unit.GetMoveState().CanChange();
@@ -14,7 +14,7 @@ sealed class EnityAtk(Entity unit) : PrimitiveTask
     }
 }
 
-/// <summary>Walks to the middle of the next tile, on a way that is looked for each time anew. Who finds none waits.</summary>
+/// <summary>Walks to the middle of the next tile, on a way found anew each time. A unit that finds none waits.</summary>
 sealed class EnityWalk(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan()
@@ -44,7 +44,7 @@ sealed class EnityWalk(Entity unit) : PrimitiveTask
     bool CouldAttack() => unit.GetMoveState().CanChange() && unit.CheckAttack();
 }
 
-/// <summary>Waits a moment, unless somebody comes into reach.</summary>
+/// <summary>Waits a moment, unless a target comes into reach.</summary>
 sealed class EnityIdle(Entity unit) : PrimitiveTask
 {
     const double idleTime = 0.15;
@@ -68,7 +68,7 @@ sealed class EnityIdle(Entity unit) : PrimitiveTask
             unit.GetMoveState().OnResetAll();
             (isWorking, lastIdleTime) = (true, now);
         }
-        // AStar leads others through cells of those who walk: who only waits must not look like one.
+        // AStar leads others through the cells of walking units, so a waiting one mustn't look like that.
         if (unit.entityInfo.modelState == ModelState.Walk) unit.SetModelAnimationState(ModelState.Idle);
         if (now - lastIdleTime <= idleTime && !unit.CheckAttack()) return EStatus.Running;
         isWorking = unit.isIdle = false;

@@ -1,19 +1,19 @@
 namespace Starstack.Game;
 
-/// <summary>What one step of a task came to.</summary>
+/// <summary>The result of one step of a task.</summary>
 public enum EStatus { Failure, Success, Running }
 
 /// <summary>Something that a unit can do: one thing, or a choice of several.</summary>
 public interface IBaseTask
 {
-    /// <summary>Adds what has to be done for it, in its order. False when that can't be begun now.</summary>
+    /// <summary>Adds what it takes to a plan, in order. False when that can't begin now.</summary>
     bool Plan(List<PrimitiveTask> plan);
 }
 
 /// <summary>Something that a unit does over several steps.</summary>
 public abstract class PrimitiveTask : IBaseTask
 {
-    /// <summary>Whether it can be begun now. Preparing for it belongs here.</summary>
+    /// <summary>Whether it can begin now. Preparations belong here.</summary>
     public abstract bool MetCondition_OnPlan();
 
     /// <summary>Whether it can go on.</summary>
@@ -29,12 +29,12 @@ public abstract class PrimitiveTask : IBaseTask
     }
 }
 
-/// <summary>A choice: it is the first of its methods that is possible. Each is made of tasks, which may be choices, too.</summary>
+/// <summary>A choice: the first of its methods that is possible. Each consists of tasks, which may be choices, too.</summary>
 public class CompoundTask : IBaseTask
 {
     readonly List<(Func<bool> Condition, IBaseTask[] SubTask)> methods = [];
 
-    /// <summary>Adds a method behind those before.</summary>
+    /// <summary>Adds a method after the others.</summary>
     public CompoundTask Method(Func<bool> condition, params IBaseTask[] tasks)
     {
         methods.Add((condition, tasks));
@@ -61,8 +61,8 @@ public class CompoundTask : IBaseTask
 }
 
 /// <summary>
-/// Chooses what a unit does and has it done. When all is finished there is a step without a task, and with the next the unit
-/// chooses again. Walking times count on these pauses.
+/// Chooses what a unit does, and runs it. When a plan is finished, there is one step without a task before the unit chooses
+/// again. Walking times rely on these pauses.
 /// </summary>
 public sealed class HTNPlanBuilder : CompoundTask
 {
@@ -71,7 +71,7 @@ public sealed class HTNPlanBuilder : CompoundTask
     PrimitiveTask? current;
     EStatus curState;
 
-    /// <summary>One step of the task in hand.</summary>
+    /// <summary>Runs one step of the current task.</summary>
     public void RunPlan()
     {
         if (curState == EStatus.Failure)

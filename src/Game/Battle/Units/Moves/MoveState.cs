@@ -4,18 +4,18 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One unit's walk, cell by cell. Whoever enters a cell has reserved it before, and gives the one behind him free when he has
-/// left it for good. When the next cell is taken he stops and looks for another way.
+/// One unit's walk, cell by cell. The unit reserves a cell before it enters, and frees the old one when it has left that for
+/// good. When the next cell is taken, it stops and looks for another way.
 /// </summary>
 public sealed class MoveState(EntityInfo info)
 {
-    /// <summary>What units' speeds count a cell as.</summary>
+    /// <summary>The width of a cell, in the measure of move speeds.</summary>
     const float gridWidth = 150;
 
-    /// <summary>From this part of the way on a unit counts as standing on the next cell.</summary>
+    /// <summary>From this part of a step on, a unit counts as being on the next cell.</summary>
     const float Entered = 0.35f;
 
-    /// <summary>So many seconds after it has left a cell a unit doesn't turn back there, but waits for a way ahead: fewer in a fast fight.</summary>
+    /// <summary>For this many seconds, fewer in a fast fight, a unit waits for a way ahead rather than turn back.</summary>
     const double NoReturn = 1.5;
 
     readonly List<Cell> path = [];
@@ -25,7 +25,7 @@ public sealed class MoveState(EntityInfo info)
     bool isFinish = true;
     Vector3 from, to, newPosition;
 
-    /// <summary>A way lies before the unit.</summary>
+    /// <summary>The unit has a way to follow.</summary>
     public bool isInit { get; private set; }
 
     /// <summary>It has just come to the middle of a cell.</summary>
@@ -33,13 +33,13 @@ public sealed class MoveState(EntityInfo info)
 
     public ModelDir getDir { get; private set; } = ModelDir.right;
 
-    /// <summary>The tile on which the unit counts now, and the next one; -1 when it stands.</summary>
+    /// <summary>The tile that the unit counts as being on, and the next one; -1 when it stands.</summary>
     public int GetCurrentLandId => currentLandId;
     public int GetNextLandId => nextLandId;
 
     /// <summary>
-    /// Sets out on a way whose first cell is the unit's own. In a crowd the best way is another one at each step: who followed them
-    /// all would run to and fro.
+    /// Sets out on a way whose first cell is the unit's own, unless it leads straight back: in a crowd the best way changes at
+    /// every step, and units would run to and fro.
     /// </summary>
     public void Initialize(List<Cell> way)
     {
@@ -104,7 +104,7 @@ public sealed class MoveState(EntityInfo info)
         return true;
     }
 
-    /// <summary>Looks where it goes, or straight ahead at whom it is after.</summary>
+    /// <summary>Faces where it goes, or its target when it walks along a column.</summary>
     void Turn(int column, int nextColumn)
     {
         int ahead = nextColumn != column || GameHelp.GetTargetEntity(info.trackEnemyId) is not { } target ? nextColumn : MapManager.Map.GetMapTile(target.entityInfo.landId).Column;
@@ -119,7 +119,7 @@ public sealed class MoveState(EntityInfo info)
         ClearLock();
     }
 
-    /// <summary>Gives the next cell free, unless the unit stands on it already.</summary>
+    /// <summary>Frees the next cell, unless the unit is already on it.</summary>
     void ClearLock()
     {
         if (lockLandId != -1 && lockLandId != info.landId) MapManager.Map.UnLockMapTile(lockLandId, info.id);

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public sealed record SpineStateEvent(int id, string stateName);
 
 /// <summary>
-/// What a unit's figure does. It refuses what would cut an attack short, goes back to idling by itself, and tells the bus when
+/// What a unit's figure does. It refuses what would cut an attack short, goes back to idling by itself, and raises events when
 /// a movement has ended and when a blow lands. It lives as long as the figure.
 /// </summary>
 public sealed class SpineState
@@ -15,10 +15,10 @@ public sealed class SpineState
     public const string Idle = "idle", Run = "run", Attack = "attack", Hit = "hit", Skill = "skill", SkillReady = "skillReady", SkillEnd = "skillEnd",
         Skill1 = "skill_1", Skill2 = "skill_2", JumpStart = "jumpStart", JumpEnd = "jumpEnd";
 
-    /// <summary>Key frames of one name that follow faster count once.</summary>
+    /// <summary>Key frames of one name that are closer together count once.</summary>
     const double Together = 0.03;
 
-    /// <summary>The key frames that somebody waits for.</summary>
+    /// <summary>The key frames that raise events.</summary>
     public static readonly string[] Moments = [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
 
     readonly Entity unit;
@@ -43,20 +43,20 @@ public sealed class SpineState
     public bool Has(string animation) => figure.Skeleton.Data.Has(animation);
 
     /// <summary>Asks for a movement.</summary>
-    /// <param name="isInvalid">Lets idling and running break off another movement.</param>
-    /// <param name="skipAll">Breaks off whatever goes on.</param>
+    /// <param name="isInvalid">Lets idling and running interrupt another movement.</param>
+    /// <param name="skipAll">Interrupts any movement.</param>
     public void Play(string next, bool isInvalid = false, bool isLoop = false, bool skipAll = false)
     {
         if (next == state && !skipAll)
         {
-            // It goes on, as fast as the player wants fights to be by now.
+            // It goes on, but the player may have changed the speed of fights.
             SetTimeScale(speed);
             return;
         }
         if (!skipAll && (state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
         if (next == Idle) Info.modelState = ModelState.Idle;
-        // Attacks play as fast as the unit attacks; all else as the fight goes.
+        // Attacks play at the unit's attack speed, all else at that of the fight.
         SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
         bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isDurationAnimation);
         entry = figure.Skeleton.Play(next, endless);
@@ -73,12 +73,12 @@ public sealed class SpineState
 
     void OnCompleted(AnimationEntry ended)
     {
-        // Idling and running go on by themselves.
+        // Idling and running repeat by themselves.
         if (ended != entry || !IsSingle(state) || !Info.isAutoPathFinding) return;
         var done = state;
         state = "";
         EventName.EntityAnimationFinish.Raise(new SpineStateEvent(Info.id, done));
-        // Whoever holds the unit says what comes next, and so may those who have just heard of the end.
+        // What holds the unit decides what comes next, or a listener has just started something else.
         if (Info.isLockState || ended != entry || state.Length > 0) return;
         Play(resume);
     }
@@ -102,7 +102,7 @@ public sealed class SpineState
         figure.Skeleton.ApplyPose();
     }
 
-    /// <summary>Has the figure point where it does by itself.</summary>
+    /// <summary>Makes the figure point where it does by default.</summary>
     public void OnResetGunBone()
     {
         if (figure.Skeleton.Target is not { } target) return;

@@ -8,15 +8,15 @@ public sealed class CampaignPlan : LevelPlan
     const int Campaign = 3306, Level = 2023, Number = 6305, Difficulty = 2011;
     const int SomeLost = 2;
 
-    /// <summary>Stories are told from this text on, a hundred for each level; the thirtieth is the advice of the beaten.</summary>
+    /// <summary>The first text of the stories, a hundred for each level; the thirtieth is the advice after a defeat.</summary>
     const int Stories = 39000000, Beaten = 30;
 
-    /// <summary>The row of sundry that names the level from which on the player may fight on at once.</summary>
+    /// <summary>The row of sundry with the level from which the player may fight on at once.</summary>
     const int GoesOn = 313;
 
     readonly level? row;
 
-    /// <summary>The stars that the server has heard of.</summary>
+    /// <summary>The stars reported to the server.</summary>
     int currentStarLevel;
 
     public CampaignPlan(int id) : base(LevelType.level, id)
@@ -43,7 +43,7 @@ public sealed class CampaignPlan : LevelPlan
     public override bool HasBlessings => true;
     public override bool MonstersPay => true;
 
-    /// <summary>As in the whole chapter, unless this level's own quartermaster has better things.</summary>
+    /// <summary>The chapter's, unless this level's own quartermaster has better ones.</summary>
     public override int Supplies => Events.Where(offer => offer.At(1) == Quartermaster)
         .Select(offer => fight_quartermaster.Get(offer.At(2))?.level ?? 0).Append(row?.chapter.At(0) ?? 1).Max();
 
@@ -82,7 +82,7 @@ public sealed class CampaignPlan : LevelPlan
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }
 
-    /// <summary>What the victory opens, and how the chapter stands now: stars of harder levels count there, and behind its last level lies a new one.</summary>
+    /// <summary>Opens features. Asks for a harder level's chapter again, or after a chapter's last level for the next one.</summary>
     public override void LookAhead()
     {
         GameLog.Log("======关卡通关======");

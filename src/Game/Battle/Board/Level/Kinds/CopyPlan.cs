@@ -2,12 +2,12 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A step of a daily copy. Who loses is paid as well, for what he has done.</summary>
+/// <summary>A step of a daily copy. Players who lose are paid, too, for what they have done.</summary>
 public sealed class CopyPlan : LevelPlan
 {
     const int Level = 2023;
 
-    /// <summary>This kind is won by holding out; everywhere else time is short.</summary>
+    /// <summary>This kind is won when time is up; all others are lost then.</summary>
     const int HoldOut = 2;
 
     readonly daily_copy? row;
@@ -31,7 +31,7 @@ public sealed class CopyPlan : LevelPlan
     {
         if (row == null) return;
         bool isWon = !State.isGameFall;
-        // The ticket is gone and a step won before the server says so.
+        // The ticket is gone and the step won before the server says so.
         var kind = State.addChallenge[row.type].FirstOrDefault() ?? new();
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
         {

@@ -38,7 +38,7 @@ public sealed class FloorPlan : LevelPlan
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
     public override string NextWord => Next == Id ? base.NextWord : Text(Fight) + Text(NextFloor);
 
-    /// <summary>By way of the tower: each floor has stars of its own to hand out.</summary>
+    /// <summary>By way of the tower's screen: each floor has its own stars to hand out.</summary>
     public override void EnterNext()
     {
         goesOn = true;

@@ -2,21 +2,21 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What happens before a round.</summary>
+/// <summary>An offer before a round.</summary>
 /// <param name="eventId">Which offer: 1 to 4.</param>
 /// <param name="paramValue">The row of what is offered.</param>
 public sealed record levelRandomEvent(int roundIndex, int eventId, int paramValue)
 {
-    /// <summary>By this number the things are drawn: who comes back to the offer finds the same.</summary>
+    /// <summary>Draws the items, so that a player who comes back to the offer finds the same.</summary>
     public int Seed { get; init; }
 
-    /// <summary>Those that the player has bought already.</summary>
+    /// <summary>Items that the player has already bought.</summary>
     public List<int> Sold { get; init; } = [];
 }
 
 /// <summary>
-/// One level, and all that is the way of its kind: each kind is a class that says what differs from here. Whoever needs to know how
-/// a level is called, paid for, reported or followed asks its plan. Rounds count from 0.
+/// One level, and all that is special to its kind: each kind is a class that overrides what differs. Ask the plan what a level
+/// is called, what it costs, how it is reported and what follows it. Rounds count from 0.
 /// </summary>
 public abstract class LevelPlan(LevelType kind, int id)
 {
@@ -43,13 +43,13 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The row of its board.</summary>
     public int Map { get; protected init; }
 
-    /// <summary>So many rounds may be lost; the last one ends it.</summary>
+    /// <summary>How many rounds may be lost; the last one ends it.</summary>
     public int Hearts { get; protected init; }
 
     /// <summary>How often the player may come back after that.</summary>
     public int Revivals { get; protected init; }
 
-    /// <summary>How long a round may take; 0 for ever.</summary>
+    /// <summary>How long a round may take; 0 for no limit.</summary>
     public int Seconds { get; protected init; }
 
     /// <summary>The layout of each round.</summary>
@@ -68,7 +68,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     public levelRandomEvent? EventOf(int round) =>
         Events.FirstOrDefault(row => row.At(0) == round) is { } found ? new(round, found.At(1), found.At(2)) : null;
 
-    /// <summary>The level of what a quartermaster has here.</summary>
+    /// <summary>The level of a quartermaster's supplies here.</summary>
     public virtual int Supplies => 1;
 
     /// <summary>The boss of the last round, if there is one.</summary>
@@ -76,7 +76,7 @@ public abstract class LevelPlan(LevelType kind, int id)
         .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
 
     // How it is played
-    /// <summary>Lessons and stories belong to it, a card introduces it, and its boss has an entrance of his own.</summary>
+    /// <summary>It has lessons and stories, a card introduces it, and its boss has an entrance of its own.</summary>
     public virtual bool TellsStory => false;
 
     /// <summary>The temple's blessings add gear and cats at its beginning, and coins on the way.</summary>
@@ -88,23 +88,23 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>Cats are called and merged on the shelf; else the whole line-up falls in, and the view stays on the fight.</summary>
     public virtual bool HasShelf => true;
 
-    /// <summary>Its rounds are waves of one long fight, of which the server tells who has won.</summary>
+    /// <summary>Its rounds are waves of one long fight, and the server says who has won.</summary>
     public virtual bool IsOneFight => false;
 
-    /// <summary>Who holds out until the time is over has won.</summary>
+    /// <summary>It is won by holding out until time is up.</summary>
     public virtual bool HoldsOut => false;
 
-    /// <summary>The stars that its monsters have more.</summary>
+    /// <summary>Extra stars of its monsters.</summary>
     public virtual int AddedStars => 0;
 
-    /// <summary>What a cat of a camp deals more here, as a part of it.</summary>
+    /// <summary>The extra damage of a camp's cats here, as a fraction.</summary>
     public virtual float AddedDamage(int camp) => 0;
 
     // What players read
     /// <summary>What it is called on the screens around it.</summary>
     public abstract string Title { get; }
 
-    /// <summary>The same where there is room to say all.</summary>
+    /// <summary>The same where there is room for all of it.</summary>
     public virtual string LongTitle => Title;
 
     /// <summary>The same above the board.</summary>
@@ -117,51 +117,51 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The round in play from 1, and how many there are; 0 where they don't count.</summary>
     public virtual (int Round, int All) Progress => (Levels.finishRoundId + 1, Rounds.Length);
 
-    /// <summary>The text that calls a round by its number.</summary>
+    /// <summary>The text that names a round by its number.</summary>
     public virtual int RoundName => Wave;
 
-    /// <summary>The text in which its beaten say what line-up it asks for; 0 where any will do.</summary>
+    /// <summary>The text that says after a defeat what line-up it takes; 0 if any will do.</summary>
     public virtual int Advice => 0;
 
-    /// <summary>What the button says that leads out of it.</summary>
+    /// <summary>The label of the button that leads out of it.</summary>
     public virtual string WayOut => Text(Leave);
 
     // What it costs and brings
     /// <summary>What another fight costs.</summary>
     public virtual LevelFare Fare => new(0, 0);
 
-    /// <summary>What each hero of the line-up learns in it.</summary>
+    /// <summary>The experience that each hero of the line-up gains.</summary>
     public virtual int Learnt => 0;
 
-    /// <summary>What there is to win. This is only shown: who pays it is the server.</summary>
+    /// <summary>What there is to win. This is only shown: the server pays it.</summary>
     public abstract IEnumerable<itemInfo> Prizes { get; }
 
-    /// <summary>What the server has given for it: for the first time, and each time.</summary>
+    /// <summary>What the server has given for it: for the first victory, and for each.</summary>
     public virtual (List<itemInfo> First, List<itemInfo> Always) Won => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
 
-    // What comes behind it
+    // What comes after it
     /// <summary>It is won: notes what the player has reached, before that is reported.</summary>
     public virtual void OnWon() { }
 
-    /// <summary>Tells the server how it went, unless that was told already.</summary>
+    /// <summary>Tells the server how it went, unless it already knows.</summary>
     public virtual void Report() { }
 
-    /// <summary>It is won and reported: looks at what lies behind it.</summary>
+    /// <summary>It is won and reported: looks at what comes next.</summary>
     public virtual void LookAhead() { }
 
-    /// <summary>By this name the operator's figures know it.</summary>
+    /// <summary>Its name in the operator's statistics.</summary>
     public virtual string Tag => $"{kind}_{id}";
 
-    /// <summary>The level behind it; itself where there is none.</summary>
+    /// <summary>The level after it; itself if there is none.</summary>
     public virtual int Next => id;
 
-    /// <summary>What the button says that leads there.</summary>
+    /// <summary>The label of the button that leads there.</summary>
     public virtual string NextWord => Text(Next == id ? Enter : NextLevel);
 
-    /// <summary>Leads to the level behind it.</summary>
+    /// <summary>Leads to the level after it.</summary>
     public virtual void EnterNext() => LevelManager.Instance.EnterLevel(kind, Next);
 
-    /// <summary>Whether the player may fight on at once; else he comes home first.</summary>
+    /// <summary>Whether the player may fight on at once; else they come home first.</summary>
     public virtual bool FightsOn => true;
 
     /// <summary>The player enters it from the page of side modes, and returns there; else from home.</summary>
