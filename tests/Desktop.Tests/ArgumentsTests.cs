@@ -7,7 +7,7 @@ public sealed class ArgumentsTests
     [Theory]
     [InlineData("http://127.0.0.1:7000")]
     [InlineData("http://127.0.0.1:7000/")]
-    public void The_game_finds_everything_below_a_servers_address(string written) =>
+    public void A_server_address_always_ends_with_a_slash(string written) =>
         Assert.Equal("http://127.0.0.1:7000/", new Arguments(["--server", written]).Options.ServerUrl);
 
     [Theory]
@@ -19,6 +19,6 @@ public sealed class ArgumentsTests
     [InlineData("--seed", "x")]
     [InlineData("--seed")]
     [InlineData("--loud")]
-    public void What_cannot_be_meant_is_refused_in_a_sentence(params string[] words) =>
+    public void Arguments_that_make_no_sense_are_refused(params string[] words) =>
         Assert.Throws<CannotStartException>(() => new Arguments(words));
 }

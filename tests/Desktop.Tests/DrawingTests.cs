@@ -65,7 +65,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Effects_change_what_is_below_them_only()
+    public void Effects_change_only_their_own_shapes()
     {
         Fill(Camera.WholeFrame, Blue);
         list.SetEffect(new DrawEffect(EffectKind.Grey, default));
@@ -172,7 +172,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(1, 1, 0, true)]
     [InlineData(0.5f, 0.9f, 0, true)]
     [InlineData(0.5f, 1, 1, true)]
-    public void What_moves_below_is_drawn_again_if_it_can_be_seen(float shownOfPage, float alpha, float turn, bool seen)
+    public void Movement_behind_a_page_is_redrawn_only_if_visible(float shownOfPage, float alpha, float turn, bool seen)
     {
         using var window = new GameWindow(visible: false, processorDraws: true);
         var bytes = new byte[64 * 64 * 4];
@@ -213,7 +213,7 @@ public sealed class DrawingTests : IDisposable
 
     /// <summary>Reading a page holds up the frame that shows it: once is enough.</summary>
     [Fact]
-    public void Pages_stay_while_others_have_room()
+    public void Pages_stay_while_there_is_room()
     {
         int reads = 0;
         var page = new Texture("page", 1, 1, () =>

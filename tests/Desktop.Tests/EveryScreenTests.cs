@@ -100,7 +100,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
 
     /// <summary>A text that is too long even at its smallest reaches beyond its place, mostly in just one language.</summary>
     [Theory, MemberData(nameof(Written))]
-    public void Its_texts_stay_in_their_places_in_all_languages(string name)
+    public void Texts_of_a_screen_fit_in_all_languages(string name)
     {
         const float Near = 2;
         var (screen, usual) = (UIModule.Find(name)!, State.langType);
@@ -133,7 +133,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [InlineData(nameof(UIModule.FireInfoPanel), typeof(quality_res), nameof(quality_res.info_name_bg))]
     [InlineData(nameof(UIModule.TowerChalleng), typeof(gameplay_manage), nameof(gameplay_manage.entrance_banner))]
     [InlineData(nameof(UIModule.TempleMainPanel), typeof(temple_catgod), nameof(temple_catgod.cat_frame1))]
-    public void Whoever_names_another_picture_in_the_rows_sees_it(string name, Type table, string column)
+    public void Screens_show_the_pictures_that_rows_name(string name, Type table, string column)
     {
         const string Other = "treasure-box-open";
         var (screen, rows, field) = (UIModule.Find(name)!, TableSet.Current.Find(table)!.Rows, table.GetField(column)!);
@@ -148,7 +148,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     }
 
     [Fact]
-    public void Who_has_the_card_against_adverts_reads_of_none()
+    public void The_no_advert_card_hides_all_advert_texts()
     {
         string[] words = [.. new[] { 1513, 1516, 2062 }.Select(id => Text(id))];
         var card = new PrivilegeCardObj { id = PrivilegeCards.NoAdverts };
@@ -175,7 +175,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [InlineData(nameof(UIModule.LevelExpeditionMainPannel), "down/content/buttonJoin/yes")]
     [InlineData(nameof(UIModule.OpenQuenePanelUI), "bg/sureButton")]
     [InlineData(nameof(UIModule.LevelExpeditionReadyPannel), "away/goHomeBtn")]
-    public void A_press_that_comes_with_a_window_decides_nothing_there(string name, string path)
+    public void A_press_as_a_window_opens_decides_nothing_in_it(string name, string path)
     {
         var screen = UIModule.Find(name)!;
         // Nothing else is above it.
@@ -202,7 +202,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [Theory]
     [InlineData(nameof(UIModule.WinArenaPanel))]
     [InlineData(nameof(UIModule.LevelExpeditionSettlementPannel))]
-    public void The_music_rests_while_a_result_shows_and_goes_on_behind_it(string name)
+    public void The_music_pauses_only_while_a_result_shows(string name)
     {
         static bool Plays() => SoundManager.Instance.IsPlaying("sunbeam", music: true);
         var screen = UIModule.Find(name)!;
@@ -215,7 +215,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     }
 
     [Fact]
-    public void The_way_home_raises_no_complaint() => Assert.Empty(session.OnTheWay);
+    public void Starting_up_raises_no_complaint() => Assert.Empty(session.OnTheWay);
 
     public sealed class Session : IDisposable
     {

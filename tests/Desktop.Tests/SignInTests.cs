@@ -35,7 +35,7 @@ public sealed class SignInTests : IDisposable
     [Theory]
     [InlineData(SignInChannels.Guest)]
     [InlineData(SignInChannels.Google)]
-    public void A_player_comes_home_without_a_word_and_is_known_again_after_a_crash(int way)
+    public void A_player_is_signed_in_automatically_even_after_a_crash(int way)
     {
         Prefer(preferences => preferences.Set("lastSignIn", way));
         var game = Open(new Installation("before"));
@@ -53,7 +53,7 @@ public sealed class SignInTests : IDisposable
 
     /// <summary>Signing in with an account forgets whatever else leads to the guest.</summary>
     [Fact]
-    public void A_guest_finds_back_from_an_account_though_the_name_of_the_installation_is_gone()
+    public void Signing_in_with_an_account_does_not_lose_the_guest()
     {
         long guest = Play(SignInChannels.Guest);
         Assert.NotEqual(guest, Play(SignInChannels.Google));
@@ -70,7 +70,7 @@ public sealed class SignInTests : IDisposable
 
     /// <summary>All folders of a machine once had the name of the usual one, and accounts are still called after it.</summary>
     [Fact]
-    public void An_account_is_found_that_is_older_than_the_name_of_its_folder()
+    public void An_account_older_than_the_name_of_its_folder_is_found()
     {
         const string Usual = "XDG_DATA_HOME";
         Assert.SkipUnless(OperatingSystem.IsLinux(), "elsewhere the usual folder can't be moved");
@@ -111,14 +111,14 @@ public sealed class SignInTests : IDisposable
     [InlineData("zh", "HK", langageType.tw)]
     [InlineData("en", "HK", langageType.en)]
     [InlineData("de", "DE", langageType.en)]
-    public void The_game_begins_in_a_language_of_the_players(string spoken, string region, langageType language)
+    public void The_first_language_follows_the_system(string spoken, string region, langageType language)
     {
         using var game = Open(new Machine(spoken, region));
         Assert.Equal(language, State.langType);
     }
 
     [Fact]
-    public void A_proxy_that_leads_out_into_the_world_is_not_in_the_way()
+    public void The_game_reaches_its_server_despite_a_proxy()
     {
         var usual = HttpClient.DefaultProxy;
         HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
@@ -136,7 +136,7 @@ public sealed class SignInTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_player_reads_what_is_wrong_with_his_saves(bool mended)
+    public void The_player_is_told_of_damaged_saves(bool mended)
     {
         Open().Dispose();
         var store = DesktopFolders.StoreIn(saves);
@@ -160,7 +160,7 @@ public sealed class SignInTests : IDisposable
 
     /// <summary>Everything is marked as a test, and the platform's token shows up nowhere.</summary>
     [Fact]
-    public void The_phone_s_stand_in_sells_shows_adverts_and_ties_accounts()
+    public void Test_purchases_adverts_and_account_binding_work()
     {
         using var game = Open();
         var log = new List<string>();

@@ -22,12 +22,12 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     static bool IsWindow(ScreenName screen) => UILayerConfig.Windows.Contains(screen.Layer);
 
     [Theory, MemberData(nameof(Windows))]
-    public void The_places_of_an_item_show_in_front_of_whoever_asks_and_lead_away_from_him(string asker)
+    public void The_places_to_find_an_item_open_above_any_window_and_lead_away(string asker)
     {
         ComeTo(tab: 2);
         var screen = UIModule.Find(asker)!;
         GameUIManager.Open(screen, EveryScreenTests.Data.GetValueOrDefault(screen));
-        // So does the shop that sells its tickets.
+        // So does the shop that sells tickets.
         TicketOffer.Ask(Openings.Trials);
         session.Run();
         Assert.Equal(UIModule.TempleBuyPannel, At(GameUIManager.Get<TempleBuyPannel>()!.FindGo("Mid/costBut")));
@@ -65,7 +65,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     }
 
     [Fact]
-    public void The_town_points_at_its_castle_until_that_is_open_and_then_at_what_it_has_made()
+    public void The_town_points_at_the_castle_until_opened_then_at_its_goods()
     {
         ComeTo(Town);
         var page = GameUIManager.Get<BuildTopPanel>()!;

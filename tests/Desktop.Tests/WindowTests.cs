@@ -12,7 +12,7 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Nobody reports where the button is released then.</summary>
+    /// <summary>The window isn't told of the release then.</summary>
     [Fact]
     public void A_press_ends_when_another_window_takes_the_focus()
     {
@@ -51,7 +51,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(true, true, 5)]
     [InlineData(true, false, 10)]
     [InlineData(false, true, 10)]
-    public void Where_the_processor_draws_who_only_looks_on_gets_every_second_picture(bool processorDraws, bool calm, int pictures)
+    public void The_processor_draws_a_calm_game_every_second_frame(bool processorDraws, bool calm, int pictures)
     {
         using var window = new GameWindow(visible: false, processorDraws);
         var screen = SceneObject.OverFrame("screen");
@@ -103,7 +103,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(1100, 90, 300, 500, 1100, 90, 300, 500)]
     [InlineData(-5000, 4000, 300, 500, 1000, 300, 300, 500)]
     [InlineData(1100, 0, 9000, 9000, 1000, 20, 1024, 780)]
-    public void The_window_opens_where_it_was_left_but_never_beyond_the_screens_edge(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
+    public void The_window_reopens_in_place_on_screen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
     {
         var place = WindowPlace.Within(new() { x = 1000, y = 0, w = 1024, h = 800 }, new() { x = x, y = y, w = width, h = height }, title: 20);
         Assert.Equal((newX, newY, newWidth, newHeight), (place.x, place.y, place.w, place.h));

@@ -32,7 +32,7 @@ public sealed class AttentionTests : CanvasFixture
     [InlineData(true, 0, 50, 0)]
     [InlineData(true, 0.3, 10, 0)]
     [InlineData(true, 0.6, 2, 1)]
-    public void Who_presses_on_happily_buys_nothing_that_he_hasnt_seen(bool below, double pace, int presses, int seen, double late = 0)
+    public void Quick_presses_buy_nothing_the_player_has_not_seen(bool below, double pace, int presses, int seen, double late = 0)
     {
         int bought = 0;
         var (buy, open) = (CarefulButton("buy", () => bought++), Plate("open"));
@@ -51,7 +51,7 @@ public sealed class AttentionTests : CanvasFixture
     [InlineData(0.3, 5)]
     [InlineData(0.45, 5)]
     [InlineData(0.6, 5)]
-    public void Who_makes_one_thing_after_the_other_may_be_quick(double pace, int expected)
+    public void Making_one_thing_after_another_can_be_quick(double pace, int expected)
     {
         int made = 0;
         SceneObject window = null!;
@@ -68,7 +68,7 @@ public sealed class AttentionTests : CanvasFixture
     [Theory]
     [InlineData(0.1, 1)]
     [InlineData(0.3, 2)]
-    public void What_comes_again_has_to_be_seen_again(double late, int expected)
+    public void A_returning_button_ignores_hasty_taps(double late, int expected)
     {
         int answered = 0;
         var yes = CarefulButton("yes", () => answered++);
@@ -91,7 +91,7 @@ public sealed class AttentionTests : CanvasFixture
     [InlineData(0.3, 0, 10)]
     [InlineData(0.4, 0, 2)]
     [InlineData(0.6, 0, 1)]
-    public void Who_buys_in_a_window_that_he_has_opened_may_be_quick(double pace, float apart, int presses)
+    public void A_player_can_buy_quickly_in_a_window_they_opened(double pace, float apart, int presses)
     {
         int bought = 0, pressed = 0;
         var (open, buy) = (Plate("open", x: apart), CarefulButton("buy", () => bought++));

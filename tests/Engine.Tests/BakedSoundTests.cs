@@ -31,7 +31,7 @@ public sealed class BakedSoundTests : IDisposable
     static double Steepest(double[] samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(b - a)).Max();
 
     [Fact]
-    public void A_sound_that_is_not_there_is_reported_once()
+    public void A_missing_sound_is_reported_once()
     {
         var said = new List<string>();
         stage.Log.Output = null;

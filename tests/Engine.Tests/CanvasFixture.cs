@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine.Tests;
 
-/// <summary>A game with one empty screen, used like a player does: by pointer, frame by frame.</summary>
+/// <summary>A game with one empty screen, used as a player would: by pointer, frame by frame.</summary>
 public abstract class CanvasFixture : IDisposable
 {
     protected const double Frame = Clock.FrameLength;

@@ -21,7 +21,7 @@ public sealed class CastTests : IDisposable
     static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name).Where(name => name != "castEvent") ?? ["missing"]);
 
     [Fact]
-    public void Everybody_idles_runs_strikes_once_and_falls()
+    public void Each_figure_can_idle_run_strike_and_fall()
     {
         foreach (var model in Everybody)
         {
@@ -44,13 +44,13 @@ public sealed class CastTests : IDisposable
     [InlineData("skill_2", "hitEvent", "1302")]
     [InlineData("jumpStart", "", "1601")]
     [InlineData("jumpEnd", "", "1601")]
-    public void Skills_tell_what_their_kind_waits_for(string animation, string events, params string[] models)
+    public void Skill_animations_have_all_key_frames(string animation, string events, params string[] models)
     {
         foreach (var model in models) Assert.Equal((model, events), (model, EventsOf(Figure(model), animation)));
     }
 
     [Fact]
-    public void Endless_movements_have_no_seam()
+    public void Looped_animations_never_jump()
     {
         const double step = 1 / 240.0;
         foreach (var model in Everybody)

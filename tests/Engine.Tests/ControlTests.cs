@@ -19,7 +19,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_list_of_a_thousand_rows_is_thrown_runs_on_and_comes_to_rest()
+    public void A_thrown_list_runs_on_and_comes_to_rest()
     {
         var (area, content) = List(1000 * 100);
         int told = 0, clicked = -1;
@@ -66,7 +66,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void Beyond_its_end_a_list_yields_less_and_springs_back_exactly()
+    public void A_list_pulled_beyond_its_end_resists_and_springs_back()
     {
         var (area, content) = List(1000);
         var middle = Middle(area.Object);
@@ -91,9 +91,9 @@ public sealed class ControlTests : CanvasFixture
         Assert.Equal(600 - 240, content.Box.Anchored.Y, 0.01f);
     }
 
-    /// <summary>Screens do this to a list while they move its rows.</summary>
+    /// <summary>Screens lock a list while they move its rows.</summary>
     [Fact]
-    public void The_wheel_leaves_a_list_alone_that_may_not_move()
+    public void The_wheel_leaves_a_locked_list_alone()
     {
         var (area, content) = List(1000);
         var before = content.Box.Anchored;
@@ -105,7 +105,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_list_that_opens_at_a_place_tells_where()
+    public void A_list_reports_the_place_it_opens_at()
     {
         var list = Plate("list", width: 400, height: 400);
         Plate("content", list, width: 400, height: 2000);
@@ -119,7 +119,7 @@ public sealed class ControlTests : CanvasFixture
 
     /// <summary>Screens fill a list and scroll it in one go, before it has been laid out.</summary>
     [Theory, InlineData(2, 0.25f, 1), InlineData(20, 0.25f, 0.25f)]
-    public void A_list_that_was_just_filled_stands_at_its_place_at_once(int rows, float wanted, float found)
+    public void A_list_just_filled_scrolls_to_its_place_at_once(int rows, float wanted, float found)
     {
         var (area, content) = List(100);
         content.Add<ColumnLayout>();
@@ -189,7 +189,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_listener_that_fails_keeps_no_other_from_its_turn()
+    public void A_failing_listener_does_not_stop_the_others()
     {
         Stage.Log.Output = null;
         var group = Screen.Add<ToggleGroup>();
@@ -227,7 +227,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_press_puts_the_caret_where_it_was_and_all_that_is_selected_is_replaced()
+    public void A_press_places_the_caret_and_typing_replaces_the_selection()
     {
         var plate = Plate("field", width: 600);
         var field = plate.Add<TextInput>();
@@ -319,7 +319,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_double_click_opens_a_window_and_doesnt_close_it_again()
+    public void A_double_click_opens_a_window_without_closing_it()
     {
         var (button, cover) = (Plate("take"), Plate("cover"));
         cover.Active = false;
@@ -340,7 +340,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void It_stays_as_dark_while_one_window_leads_to_another()
+    public void The_background_stays_evenly_dark_between_windows()
     {
         const float Dark = 0.45f;
         Screen.Get<Canvas>()!.Order = 500;

@@ -16,7 +16,7 @@ public sealed class LayoutTests : CanvasFixture
     }));
 
     [Fact]
-    public void Rows_columns_and_grids_place_their_shown_children()
+    public void Rows_and_grids_place_their_shown_children()
     {
         var row = Plate("row", width: 400, height: 100);
         var layout = row.Add<RowLayout>();
@@ -44,7 +44,7 @@ public sealed class LayoutTests : CanvasFixture
     }
 
     [Fact]
-    public void Sizes_grow_from_within_in_one_frame_and_at_once_when_asked_even_hidden()
+    public void Containers_fit_their_content_in_one_frame_even_when_hidden()
     {
         var column = Plate("column", width: 400, height: 10);
         column.Add<ColumnLayout>().Spacing = 10;

@@ -63,7 +63,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void The_world_comes_first_by_order_then_the_screens_by_theirs()
+    public void The_world_is_drawn_before_the_screens_each_by_order()
     {
         var above = Screen("above", canvas: 2000);
         var below = Screen("below", canvas: 1000);
@@ -104,7 +104,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_drawn_is_said_once_and_the_rest_is_drawn()
+    public void A_drawing_error_is_logged_once_and_the_rest_is_drawn()
     {
         stage.Log.Output = null;
         var screen = Screen("screen", canvas: 1);
@@ -127,7 +127,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void A_bar_is_as_wide_as_it_is_told_and_keeps_its_height_and_its_left_edge()
+    public void A_bar_changes_its_width_but_not_its_height_or_left_edge()
     {
         var page = new Texture("page", 100, 20, () => []);
         var bar = new SceneObject("bar").Add<WorldSprite>();
@@ -152,7 +152,7 @@ public sealed class PainterTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(0.001f, 20)]
     [InlineData(0.5f, 50)]
-    public void However_little_there_is_of_a_bar_its_ends_are_round(float share, float width)
+    public void A_bar_has_round_ends_however_short_it_is(float share, float width)
     {
         var screen = new SceneObject("screen");
         screen.Add<Canvas>();

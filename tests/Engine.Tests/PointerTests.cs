@@ -78,7 +78,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void Who_is_hidden_in_the_midst_of_a_press_hears_nothing_more()
+    public void A_node_hidden_during_a_press_gets_no_more_events()
     {
         var node = Listen(Plate("node"));
         Stage.Input.Press(Middle(node));
@@ -91,7 +91,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void A_press_ends_without_a_click_when_the_window_is_minimised_and_the_next_one_counts()
+    public void Minimising_the_window_ends_a_press_without_a_click()
     {
         var node = Listen(Plate("node"));
         Stage.Input.Press(Middle(node));
@@ -138,7 +138,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void What_nobody_takes_returns_home()
+    public void A_drag_nobody_takes_goes_back()
     {
         var (from, to) = (Plate("from", x: -300), Plate("to", x: 300));
         to.Add<Slot>();
@@ -156,7 +156,7 @@ public sealed class PointerTests : CanvasFixture
 
     /// <summary>A screen may close under the finger, and its cells may be reused a moment later.</summary>
     [Fact]
-    public void What_is_hidden_in_the_midst_of_a_drag_returns_home_and_follows_no_more()
+    public void A_node_hidden_during_a_drag_stops_following_the_finger()
     {
         var from = Plate("from", x: -300);
         Card.Over = new SceneObject("over", Screen);
@@ -179,7 +179,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void A_list_that_takes_the_drag_releases_the_button_without_a_click()
+    public void Dragging_a_list_by_a_button_does_not_click_it()
     {
         var list = Plate("list", width: 400, height: 400);
         var content = Plate("content", list, width: 400, height: 2000);
@@ -194,7 +194,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void What_lies_on_top_takes_the_hit()
+    public void A_press_hits_the_topmost_node()
     {
         var low = Plate("low", width: 500, height: 500);
         var high = Plate("high", width: 300, height: 300);
@@ -233,7 +233,7 @@ public sealed class PointerTests : CanvasFixture
 
     /// <summary>A window of another shape has a border. A press there isn't meant for what is hidden below it.</summary>
     [Fact]
-    public void Beside_the_frame_a_press_hits_only_what_lies_behind_all_of_it()
+    public void A_press_outside_the_frame_hits_only_what_fills_it()
     {
         var cover = Listen(Plate("cover", width: 1080, height: 1920));
         var hidden = Listen(Plate("half hidden", x: 540, width: 400));

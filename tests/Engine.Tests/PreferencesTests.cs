@@ -16,7 +16,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData(null)]
     [InlineData("")]
     [InlineData("cut sh")]
-    public void A_file_that_stays_is_made_once(string? left)
+    public void A_permanent_file_is_made_once(string? left)
     {
         var file = Path.Combine(folder, "key");
         if (left != null)
@@ -96,7 +96,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_text_that_cannot_be_worked_out_ends_neither_the_game_nor_others()
+    public void A_failing_preference_stops_neither_the_game_nor_others()
     {
         using var stage = new Stage(new StageSettings { Assets = ".", SaveFolder = folder });
         stage.Log.Output = null;

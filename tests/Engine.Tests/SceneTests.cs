@@ -33,7 +33,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Components_live_through_their_calls_in_order()
+    public void Components_get_their_calls_in_order()
     {
         var parent = new SceneObject("parent");
         var diary = new SceneObject("child", parent).Add<Diary>();
@@ -57,7 +57,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_shown_again_acts_after_all_others_as_one_that_is_new_would()
+    public void A_component_shown_again_acts_last_like_a_new_one()
     {
         var nodes = new List<SceneObject>();
         foreach (var word in (string[])["a", "b", "c"])
@@ -83,7 +83,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_woken_in_the_midst_of_a_frame_joins_in_the_next()
+    public void A_node_shown_during_a_frame_starts_in_the_next()
     {
         var sleeper = new SceneObject("sleeper") { Active = false };
         new SceneObject("waker").Add<Waker>().Sleeper = sleeper;
@@ -107,7 +107,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void All_hear_that_they_are_shown_though_they_change_their_order_meanwhile()
+    public void All_children_are_shown_even_if_they_change_their_order()
     {
         var parent = new SceneObject("parent") { Active = false };
         for (int i = 0; i < 5; i++) new SceneObject("child", parent).Add<ToFront>();
@@ -117,7 +117,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void What_is_destroyed_counts_as_absent_as_a_parent_and_stays_where_it_ended()
+    public void A_destroyed_node_can_neither_be_a_parent_nor_get_one()
     {
         SceneObject gone = new("gone"), other = new("other"), orphan = new("orphan", other);
         gone.DestroyNow();
@@ -141,7 +141,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Destruction_that_destroys_more_ends_each_once()
+    public void Destroying_nodes_in_a_chain_ends_each_once()
     {
         var parent = new SceneObject("parent", new SceneObject("holder"));
         for (int i = 0; i < 6; i++) (i % 2 == 0 ? new SceneObject("child", parent) : parent.Children[^1]).Add<Leaver>();
@@ -152,7 +152,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void World_placement_outlasts_a_mirrored_parent()
+    public void World_placement_survives_a_mirrored_parent()
     {
         var mirror = new SceneObject("mirror") { LocalEuler = new(0, 180, 0), LocalPosition = new(5, 0, 0) };
         var arm = new SceneObject("arm") { LocalAngle = 30, LocalPosition = new(1, 2, 0) };
@@ -179,7 +179,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Copies_of_a_shining_picture_shine_each_in_its_turn()
+    public void Copies_of_a_shining_picture_shine_independently()
     {
         var first = new SceneObject("cell").Add<Image>();
         var light = new SweepEffect();
@@ -192,7 +192,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Paths_find_hidden_nodes_and_mind_blanks()
+    public void Paths_find_hidden_nodes_and_heed_spaces()
     {
         var top = new SceneObject("top");
         var odd = new SceneObject("skill (1) ", new SceneObject("a", top) { Active = false });
@@ -202,7 +202,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Rectangles_follow_their_anchors_and_read_right_at_once()
+    public void Rectangles_follow_their_anchors_at_once()
     {
         var screen = SceneObject.OverFrame("screen");
         var panel = new SceneObject("panel", screen);
@@ -240,7 +240,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void The_log_tells_on_the_thread_that_steps_the_game_whichever_has_opened_it()
+    public void Log_listeners_run_on_the_thread_that_steps_the_game()
     {
         stage.Log.Output = null;
         List<Thread> heard = [];
@@ -282,7 +282,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Who_joined_last_leaves_first_and_a_failure_keeps_nobody_from_leaving()
+    public void Quit_handlers_run_in_reverse_order_even_if_one_fails()
     {
         var stage = new Stage(new StageSettings { Assets = "." });
         stage.Log.Output = null;

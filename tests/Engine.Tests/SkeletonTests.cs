@@ -59,7 +59,7 @@ public sealed class SkeletonTests : IDisposable
     [InlineData(0.1)]
     [InlineData(0.35)]
     [InlineData(5)]
-    public void A_single_playing_tells_everything_in_order_however_long_the_frames_are(double frame)
+    public void An_animation_reports_its_events_in_order_at_any_frame_rate(double frame)
     {
         Listen(Fighter).Play("attack");
         for (double time = 0; time < 3; time += frame) stage.Step(frame);
@@ -79,7 +79,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_begins_when_the_one_before_has_run_out()
+    public void Queued_animations_begin_when_the_current_one_ends()
     {
         var skeleton = Listen(Fighter);
         skeleton.Play("attack");
@@ -91,7 +91,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_comes_back_to_what_it_does_for_good_by_the_movement_between()
+    public void A_figure_returns_to_its_lasting_animation_by_a_transition()
     {
         var data = Data("""{"figure": {"animations": {"idle": {"time": 1}, "sleep": {"time": 1}, "attack": {"time": 1}, "lie down": {"time": 1}}}}""");
         data.Transitions.Add(new AnimationTransition("attack", "sleep", "lie down"));
@@ -110,7 +110,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Who_joins_the_queue_at_a_completion_waits_behind_the_others_even_if_a_listener_fails()
+    public void An_animation_queued_on_completion_plays_last_even_if_a_listener_fails()
     {
         var skeleton = Listen(Fighter);
         stage.Log.Output = null;
@@ -129,7 +129,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_may_play_and_leave_on_the_way()
+    public void Listeners_can_play_and_unsubscribe()
     {
         var skeleton = Listen(Fighter);
         var figure = stage.FindComponent<WorldSkeleton>()!;
@@ -149,7 +149,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_put_away_by_a_listener_says_no_more_in_that_frame()
+    public void A_figure_hidden_by_a_listener_reports_no_more_events()
     {
         var skeleton = Listen(Fighter);
         var figure = stage.FindComponent<WorldSkeleton>()!;
@@ -160,7 +160,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_animation_is_over_at_once_so_that_nobody_waits_for_ever()
+    public void A_missing_animation_ends_at_once()
     {
         var skeleton = Listen(Fighter);
         Assert.False(Fighter.Has("dance"));
@@ -188,7 +188,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Bones_follow_their_parents_and_the_figure_s_own_keys_win_over_its_model_s()
+    public void Bones_follow_parents_and_figure_keys_override_the_model()
     {
         var skeleton = Listen(Fighter);
         Assert.Equal(new Vector2(-40, 50), skeleton.JointOf("hand"));

@@ -33,7 +33,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_ends_on_the_clock_to_the_frame_even_while_the_game_stands_still()
+    public void A_clip_ends_on_time_even_while_the_game_is_paused()
     {
         stage.Clock.Holds.Add(this);
         Steps(3);
@@ -96,7 +96,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_goes_on_at_its_beginning_and_a_clip_stops_at_its_end()
+    public void A_loop_starts_over_and_a_clip_stops_at_its_end()
     {
         stage.Sound.Heard = true;
         source.Clip = new SoundClip("steps", new short[] { 1 << 12, 2 << 12, 3 << 12 }, 1);
@@ -135,7 +135,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void What_is_still_being_read_begins_a_little_later_and_from_its_beginning()
+    public void A_clip_still_loading_plays_from_its_start_once_loaded()
     {
         stage.Sound.Heard = true;
         var reading = new TaskCompletionSource<short[]>();

@@ -111,7 +111,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_no_xml_or_missing_is_absent_and_said_once()
+    public void A_broken_or_missing_template_is_null_and_reported_once()
     {
         Write("half.xml", "<node>\n<text");
         Assert.Null(stage.Resources.Template("half"));
@@ -123,7 +123,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Texts_are_found_in_any_case_and_a_miss_is_said_once()
+    public void Text_paths_ignore_case_and_a_miss_is_logged_once()
     {
         Directory.CreateDirectory(Path.Combine(folder, "config"));
         File.WriteAllText(Path.Combine(folder, "config", "SwitchLanguage.json"), "{}");

@@ -51,7 +51,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Behind_a_tag_that_closes_the_one_around_it_counts_again()
+    public void Closing_a_tag_restores_the_one_around_it()
     {
         var items = new List<TextItem>();
         RichText.Read("<color=#ff0000>a<color=#0000ff>b</color>c</color>d", 40, items, []);
@@ -84,7 +84,7 @@ public sealed class TextTests : IDisposable
     [InlineData("吃了午饭睡觉，打赢了再吃完晚饭睡觉", "吃了午饭睡觉，打赢|了再吃完晚饭睡觉")]
     [InlineData("伤害的 30% 变成生命持续四秒", "伤害的 30% |变成生命持续四秒")]
     [InlineData("一箭穿过 3 个敌人再后跳两格", "一箭穿过 3 个敌人|再后跳两格")]
-    public void Chinese_ends_its_lines_behind_marks_where_that_leaves_half_a_line_and_costs_none(string text, string lines)
+    public void Chinese_lines_end_at_punctuation_if_half_full_and_no_line_is_added(string text, string lines)
     {
         label.Shrinks = false;
         MakeRoomFor("一二三四五六七八九");
@@ -105,7 +105,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Picture_digits_are_called_by_name_or_by_their_number_on_the_sheet()
+    public void Picture_digits_are_found_by_name_or_number()
     {
         var items = new List<TextItem>();
         RichText.Read("<sprite=3><sprite index=25><sprite index=\"44\"><sprite name=\"3\"><sprite=power-plain-k>", 40, items, []);
@@ -113,7 +113,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_font_for_Chinese_the_log_says_so()
+    public void A_missing_Chinese_font_is_logged()
     {
         var said = new List<string>();
         stage.Log.Written += (text, _, _) => said.Add(text);
@@ -152,7 +152,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void The_line_under_words_goes_on_between_them()
+    public void Underlines_continue_between_words()
     {
         int Quads(string text)
         {
@@ -184,7 +184,7 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData('，')]
     [InlineData('。')]
-    public void Chinese_marks_stand_to_the_left_in_simplified_text_and_in_the_middle_in_traditional(char mark)
+    public void Chinese_marks_sit_left_in_simplified_text_and_centred_in_traditional(char mark)
     {
         // How far the mark is from the middle of its square.
         float Aside(bool low)

@@ -17,7 +17,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void The_games_time_stands_still_until_the_last_who_holds_it_lets_go()
+    public void Game_time_stops_until_every_holder_lets_go()
     {
         object lesson = new(), connection = new();
         Steps(5);
@@ -83,7 +83,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Loops_leave_out_no_call_in_a_long_frame_and_make_none_twice()
+    public void Loops_make_each_call_once_even_in_a_long_frame()
     {
         int calls = 0;
         Sequence Beat() => stage.Tweens.Sequence(node).Wait(0.1).Call(() => calls++);
@@ -100,7 +100,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Parts_run_by_their_times_however_they_were_added_and_however_long_the_frame()
+    public void Sequence_parts_run_in_order_of_time_even_in_a_long_frame()
     {
         var heard = new List<string>();
         Tween Say(string word) => stage.Tweens.Delay(0, () => heard.Add(word));
@@ -147,7 +147,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Killing_completes_only_when_asked()
+    public void Killed_tweens_complete_on_request()
     {
         int done = 0;
         node.LocalMoveToX(10, 1).OnDone(() => done++);
@@ -248,7 +248,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_waits_whole_frames_and_ends_with_the_showing_that_it_began_in()
+    public void A_routine_waits_whole_frames_and_ends_when_its_node_hides()
     {
         var walker = node.Add<Walker>();
         Steps(7);
@@ -274,7 +274,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_keeps_no_other_timer_from_its_call()
+    public void A_failing_timer_does_not_stop_the_others()
     {
         int calls = 0;
         stage.Log.Output = null;

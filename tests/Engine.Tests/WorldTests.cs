@@ -37,7 +37,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Where_colliders_overlap_the_one_on_top_is_hit_and_what_is_hidden_or_off_is_not()
+    public void A_ray_hits_the_topmost_collider_that_is_shown_and_enabled()
     {
         var high = Place("high", 0, 0, order: 5);
         var first = Place("first", 0, 0);

@@ -33,7 +33,7 @@ public sealed class AttackTemplateTests
     }
 
     [Fact]
-    public void Each_attack_has_its_own_half_and_a_sweep_of_normal_ones_looks_like_the_big_skill()
+    public void Attack_and_skill_have_their_own_looks_but_a_normal_sweep_looks_like_the_skill()
     {
         const string text = """
             {"atkType": 1, "atk_1": "arrow", "atkScale": {"x": 1, "y": 3}, "atk_scale": 9, "atk_delayTime": 200, "skillType": 0, "skill_1": "wave", "skill_scale": 2,
@@ -47,7 +47,7 @@ public sealed class AttackTemplateTests
     }
 
     [Fact]
-    public void A_tool_tries_a_template_out_and_writes_what_belongs_into_a_file()
+    public void Edited_templates_drop_unknown_art_and_save_only_game_data()
     {
         using var game = new GameStage();
         Rows.Put(new buff { id = 7, buff_condition = 2, duration = [900] });

@@ -58,7 +58,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_is_felt_seen_and_heard_in_the_frame_in_which_the_figure_strikes()
+    public void A_blow_hurts_and_shows_in_the_frame_in_which_the_attacker_strikes()
     {
         var (cat, monster) = (board.Fight.Cat(Ginger, 7, 3), board.Fight.Monster(Scout, 6, 3));
         board.Fight.Start();
@@ -125,7 +125,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_chain_jumps_on_to_those_who_are_near_enough_and_to_nobody_twice()
+    public void A_chain_attack_jumps_to_nearby_targets_and_hits_none_twice()
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 4), Monster(6, 2), Monster(5, 2), Monster(4, 2)];
@@ -151,7 +151,7 @@ public sealed class AttackTests : IDisposable
     const string Lunge = """{"skillType": 0, "skill_movingImpactList": [{"type": 1, "distance": 2, "moveTime": 300}]}""";
 
     [Fact]
-    public void Who_lunges_hits_those_on_his_way_and_comes_back()
+    public void A_lunging_cat_hits_foes_in_its_way_and_returns()
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 2), Monster(6, 4)];
@@ -168,7 +168,7 @@ public sealed class AttackTests : IDisposable
     [Theory]
     [InlineData(2, 0)]
     [InlineData(1, 0.5)]
-    public void Who_has_somebody_right_before_him_dashes_nowhere_or_lunges_a_little(int type, float expected)
+    public void A_cat_right_in_front_of_a_foe_cannot_dash_and_lunges_only_a_little(int type, float expected)
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 2)];
@@ -188,7 +188,7 @@ public sealed class AttackTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_stopped_in_his_dash_stands_on_a_tile_and_is_free(bool isStunned)
+    public void Interrupted_dash_leaves_the_cat_free_where_it_stopped(bool isStunned)
     {
         var (cat, other) = (Cat(6, 0), Cat(8, 0));
         var monster = Monster(6, 5);
@@ -207,7 +207,7 @@ public sealed class AttackTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_thief_who_is_stunned_before_his_dash_does_not_get_away(bool isStunned)
+    public void A_thief_stunned_before_its_dash_does_not_get_away(bool isStunned)
     {
         var (cat, thief) = (Cat(6, 0), Monster(6, 5));
         GameHelp.ShowEffect(Aim(thief, """{"skillType": 0, "skill_movingImpactList": [{"type": 2, "distance": 0.2, "moveTime": 300, "delayTime": 200, "survive": 1}]}""", [cat]));
@@ -219,7 +219,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_stopped_over_somebody_else_goes_home()
+    public void A_cat_stopped_above_a_monster_returns_home()
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [.. Enumerable.Range(1, 4).Select(column => Monster(6, column))];
@@ -249,7 +249,7 @@ public sealed class AttackTests : IDisposable
     [InlineData("new shape that is told", 0, Inky)]
     [InlineData("monsters told to be gone", 0, 1)]
     [InlineData("cats known before a fight", 0, 2)]
-    public void Who_tries_a_skill_out_sees_what_its_template_says(string what, int ordinary, int tried)
+    public void Skill_editor_follows_the_template_not_the_row(string what, int ordinary, int tried)
     {
         foreach (var (isTried, expected) in ((bool, int)[])[(false, ordinary), (true, tried)])
         {
@@ -306,7 +306,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_off_with_his_skill_takes_others_along()
+    public void An_exploding_monster_dies_and_hurts_its_foes()
     {
         var (cat, chili) = (board.Fight.Cat(Ginger, 6, 3), board.Fight.Monster(20071, 5, 3));
         board.Fight.Start();
@@ -317,7 +317,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_swing_lands_when_its_own_picture_says_so()
+    public void A_swing_lands_at_the_key_frame_of_its_art()
     {
         var (cat, monster) = (Cat(6, 0), Monster(6, 1));
         GameHelp.ShowAtkEffect(Aim(cat, """{"skill_1": "slash"}""", [monster]));
@@ -327,7 +327,7 @@ public sealed class AttackTests : IDisposable
     [Theory]
     [InlineData(1, 0)]
     [InlineData(0, 90)]
-    public void A_swing_points_to_its_target_or_along_an_attack_on_all_around(int targets, float angle)
+    public void Swing_art_points_at_the_target_or_in_the_attack_direction(int targets, float angle)
     {
         var (cat, monster) = (Cat(6, 0), Monster(6, 1));
         cat.entityInfo.attackDir = AttackDir.Up;

@@ -34,7 +34,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void All_parts_add_up_in_their_ways()
+    public void Attributes_include_all_bonuses()
     {
         // (100 + 25 %, rounded, + 10) x (1 + 50 % of quality)
         Assert.Equal(202.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
@@ -47,7 +47,7 @@ public sealed class AttributeTests : IDisposable
 
     /// <summary>(1 + 25 % + 50 %) of 100, and 10 from the latest talent, which also gives a tenth of an attack per second.</summary>
     [Fact]
-    public void The_shorter_way_knows_level_quality_and_latest_talent()
+    public void Attribute_shortcut_uses_level_quality_and_last_talent()
     {
         Assert.Equal(185, AttributeManager.GetAttribute(Hero, AttributesType.atk), 3);
         Assert.Equal(110, AttributeManager.GetAttribute(Hero, AttributesType.atkSpeed), 3);
@@ -90,7 +90,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void Power_follows_all_that_a_hero_can_do()
+    public void Hero_power_counts_all_attributes()
     {
         Rows.Put(new sundry { id = 422, parameter = [10, 20, 8] });
         Rows.Put(new attribute_type { id = 8, convert_attr = [9, 10, 99], format = 1 }, new attribute_type { id = 11, convert_attr = [12, 13], format = 2 });
@@ -112,7 +112,7 @@ public sealed class AttributeTests : IDisposable
     };
 
     [Fact]
-    public void Gear_gives_what_its_levels_and_its_colour_are_worth()
+    public void Gear_adds_attributes_by_its_level_and_quality()
     {
         Rows.Put(new equipment { id = 41, group = 1, attribute_foun = [[1, 100]], strengthen_add = [20], format = 1 }, new equipment { id = 42, group = 2, attribute_foun = [[1, 500]], strengthen_add = [50], format = 2 });
         Rows.Put(new item { id = 41, quality = 4 }, new item { id = 42, quality = 2 });
@@ -130,7 +130,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void A_level_raised_here_isnt_taken_back_by_an_older_push()
+    public void An_older_server_push_does_not_undo_a_level_up()
     {
         State.isHeroLevelUp = true;
         Player.UpdateHeroLevel(Hero, 1);

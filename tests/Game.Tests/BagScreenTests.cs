@@ -37,7 +37,7 @@ public sealed class BagScreenTests : IDisposable
     [Theory]
     [InlineData(25, true, "2")]
     [InlineData(9, false, "0")]
-    public void Pieces_are_joined_as_far_as_they_go(int pieces, bool waits, string most)
+    public void Only_full_sets_of_shards_combine(int pieces, bool waits, string most)
     {
         var bag = Open("tab2", new iikv(pieces, Shard));
         var cell = Cell(bag, 1);
@@ -51,7 +51,7 @@ public sealed class BagScreenTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_stack_the_player_says_how_much_is_taken_apart()
+    public void Players_choose_how_much_of_a_stack_to_take_apart()
     {
         var bag = Open("tab0", new iikv(5, Crumb), new iikv(1, Sun));
         game.Tap(bag.Find("Panel/FenJie/fenjieBtn")!);

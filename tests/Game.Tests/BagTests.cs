@@ -54,7 +54,7 @@ public sealed class BagTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_is_broken_down_leaves_the_bag_once(bool back)
+    public void Items_taken_apart_leave_the_bag_once(bool back)
     {
         Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(10, Bread), new iikv(4, Paper)] });
         Show(BagType.propBagType);
@@ -69,7 +69,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Levels_come_back_as_paper_and_dust()
+    public void Taking_gear_apart_refunds_levels()
     {
         Show(BagType.equitBagType, 1, 2, 3, 4);
         bag.SeleteDeleteItem();
@@ -96,7 +96,7 @@ public sealed class BagTests : IDisposable
     [InlineData(BagType.shenQiBagType, 1, "13 12 31 32")]
     [InlineData(BagType.equitBagType, 0, "31 32 13 12")]
     [InlineData(BagType.equitBagType, 1, "12 13 31 32")]
-    public void Each_tab_has_its_orders(BagType tab, int order, string cells)
+    public void Bag_tabs_sort_as_chosen(BagType tab, int order, string cells)
     {
         bag.currentBagTypes = tab;
         // 31 and 32 are of quality 3, then come 13 and 12.

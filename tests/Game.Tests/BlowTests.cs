@@ -29,7 +29,7 @@ public sealed class BlowTests : IDisposable
     static void Set(Entity unit, AttributesType type, float value) => unit.entityInfo.AddPropertyValue(type, 1, value);
 
     [Fact]
-    public void The_first_fight_is_decided()
+    public void Fight_ends_with_one_winner()
     {
         board.Fight.Start();
         board.Game.Run(30);
@@ -54,7 +54,7 @@ public sealed class BlowTests : IDisposable
     [InlineData(1, 10000, 0, 0, 126, AttributesType.physicalDamageIncrease, 0.2, true)]
     [InlineData(1, 0, 20000, 0, 120, AttributesType.magicDamageIncrease, 0.2, true)]
     [InlineData(1, 0, 20000, 0, 100, AttributesType.physicalDamageIncrease, 0.2, true)]
-    public void A_blow_is_as_hard_as_its_row_and_both_sides_make_it(int star, int attack, int magic, int flat, double expected, AttributesType attribute = AttributesType.none, double value = 0, bool isStrikers = false)
+    public void Damage_depends_on_skill_attacker_and_target(int star, int attack, int magic, int flat, double expected, AttributesType attribute = AttributesType.none, double value = 0, bool isStrikers = false)
     {
         var (striker, struck) = (board.Fight.Cat(Ginger, 9, 0, star), board.Fight.Cat(Ginger, 9, 1));
         if (value > 0) Set(isStrikers ? striker : struck, attribute, (float)value);
@@ -62,7 +62,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Blows_are_felt_when_they_land_normal_ones_together_and_big_ones_one_by_one()
+    public void Normal_damage_lands_all_at_once_and_skill_damage_blow_by_blow()
     {
         float whole = Health(monster);
         foreach (var (type, amount) in new[] { (1, 100), (1, 100), (2, 100), (2, 30) }) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, amount), monster, isMultiple: false);
@@ -77,7 +77,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void What_a_level_adds_counts_for_every_blow()
+    public void Level_damage_bonus_applies_to_all_blows()
     {
         float whole = Health(monster);
         cat.entityInfo.damagePercent = 0.5f;
@@ -89,7 +89,7 @@ public sealed class BlowTests : IDisposable
 
     /// <summary>Two attacks hit harder by 50, and the first adds 30 as a blow of its own; big skills don't count.</summary>
     [Fact]
-    public void What_buffs_add_to_attacks_is_used_up()
+    public void Attack_bonus_from_buffs_gets_used_up()
     {
         var set = cat.entityInfo.buffProInfo;
         (set.addNormalDamage, set.normalDamageCount, set.normalAloneDamage, set.normalAloneDamageCount) = (50, 2, 30, 1);
@@ -147,7 +147,7 @@ public sealed class BlowTests : IDisposable
     [Theory]
     [InlineData(10, 3)]
     [InlineData(19, 5)]
-    public void Of_stolen_life_whole_points_count(int damage, int expected)
+    public void Life_steal_is_rounded_down(int damage, int expected)
     {
         const int HealsBy30Percent = 1101111;
         BuffManager.instance.AddBuff(buff.Get(HealsBy30Percent)!, cat, cat);
@@ -155,7 +155,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_that_takes_all_of_a_blow_spares_its_attacker_nothing()
+    public void Thorns_hurt_the_attacker_even_if_a_shield_takes_the_blow()
     {
         monster.entityInfo.baseAtrribute.shieldValue = 1000;
         monster.entityInfo.buffProInfo.magicReboundRate = 0.1f;
@@ -166,7 +166,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Shields_take_what_they_can_and_some_blows_do_nothing()
+    public void Shields_absorb_damage_and_invincible_units_take_none()
     {
         float whole = Health(monster);
         void Hit()
@@ -186,7 +186,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Who_bears_a_counted_defence_loses_one_for_each_blow()
+    public void Absolute_defence_blocks_one_blow_for_each_point()
     {
         Set(cat, AttributesType.absoluteDefense, 2);
         float whole = Health(cat);
@@ -200,7 +200,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Splashing_wounds_of_two_sides_end()
+    public void Splash_damage_cannot_loop_forever()
     {
         Rows.Put(new buff { id = 1, buff_type = 31, buff_value = [[5000]], damage_range = [1] });
         foreach (var unit in (Entity[])[cat, monster]) unit.entityInfo.buffProInfo.splashDamageBuffID = 1;
@@ -214,7 +214,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void A_blessed_cat_gains_mana_by_whom_it_beats()
+    public void A_blessed_cat_gains_mana_when_it_kills()
     {
         AttributeManager.AddBless(BlessType.ManaGainOnKill, 0.5f);
         var mana = cat.entityInfo.baseAtrribute;
@@ -226,7 +226,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Who_can_not_be_seen_to_fall_leaves_the_board_all_the_same()
+    public void A_hidden_unit_that_dies_still_leaves_the_board()
     {
         monster.SetModelAtive(false);
         monster.OnDamage(1000000, DamageType.buff, DamageFromType.buff, cat.entityInfo.id);
@@ -238,7 +238,7 @@ public sealed class BlowTests : IDisposable
 
     /// <summary>As with a row without health.</summary>
     [Fact]
-    public void Who_has_no_health_falls_though_nobody_has_told()
+    public void Units_without_health_fall_even_if_never_hit()
     {
         board.Fight.Start();
         foreach (var unit in (Entity[])[cat, monster]) unit.entityInfo.baseAtrribute.SetHp(0);

@@ -25,7 +25,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void The_paw_leads_from_cat_to_cat_also_when_one_was_put_elsewhere()
+    public void Lesson_paw_still_leads_from_cat_to_cat_after_one_was_moved()
     {
         board.Fight.Arrange(coins: 0);
         Entity[] cats = [Cat(Ginger, 9, 2), Cat(Ginger, 9, 4)];
@@ -45,7 +45,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void How_gear_is_worn_is_told_once_the_first_piece_has_come()
+    public void Gear_lesson_starts_when_the_first_piece_arrives()
     {
         board.Fight.Arrange(coins: 0);
         Levels.finishLevelId = 1103;
@@ -62,7 +62,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_takes_a_hint_home_from_a_level_that_he_gives_up()
+    public void Leaving_a_level_closes_its_hint()
     {
         board.Fight.Arrange(coins: 0);
         board.Fight.Monster(CheeseKnight, 3, 3);
@@ -73,7 +73,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void Who_stacks_by_hand_has_learnt_what_the_hint_on_the_button_says()
+    public void Stacking_by_hand_completes_the_hint_about_the_stack_button()
     {
         board.Fight.Arrange(coins: 0);
         Entity[] cats = [Cat(Ginger, 9, 2), Cat(Ginger, 9, 4)];
@@ -85,7 +85,7 @@ public sealed class BoardHintTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(3, true)]
-    public void A_hint_is_learnt_when_it_was_read_before_the_fight(int seconds, bool isLearnt)
+    public void A_hint_counts_as_learnt_only_after_time_to_read_it(int seconds, bool isLearnt)
     {
         board.Fight.Arrange(coins: 0);
         board.Fight.Monster(CheeseKnight, 3, 3);
@@ -98,7 +98,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void What_is_hinted_over_the_shelf_leaves_when_it_has_been_read()
+    public void Hint_above_the_shelf_disappears_after_a_few_seconds()
     {
         board.Fight.Arrange();
         GameUIManager.Open(UIModule.LevelUIPannel);
@@ -113,7 +113,7 @@ public sealed class BoardHintTests : IDisposable
     }
 
     [Fact]
-    public void Windows_lie_over_a_hint_and_below_a_lesson_that_leads_through_them()
+    public void Windows_open_above_hints_but_below_lessons()
     {
         board.Fight.Arrange(coins: 0);
         board.Fight.Monster(CheeseKnight, 3, 3);
@@ -131,7 +131,7 @@ public sealed class BoardHintTests : IDisposable
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]
-    public void Words_about_a_monster_never_hide_him(int row)
+    public void Hint_text_never_covers_its_monster(int row)
     {
         board.Fight.Arrange(coins: 0);
         board.Fight.Monster(CheeseKnight, row, 3);

@@ -16,7 +16,7 @@ public sealed class BoardTests : IDisposable
     public void Dispose() => board.Dispose();
 
     [Fact]
-    public void Tiles_lie_in_rows_and_a_finger_finds_them()
+    public void Tiles_are_found_by_cell_and_by_position()
     {
         Assert.Equal((new Cell(9, 0), new Cell(13, 0)), (Map.GetMapTile(Areas.GetReadyAreaLandIds()[0]), Map.GetMapTile(Areas.GetCombinePosList()[0])));
         Assert.Equal((-1, -1), (Map.GetTileLandId(13, 0), Land(15, 0)));
@@ -84,7 +84,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void The_next_step_goes_round_who_stands_in_the_way()
+    public void The_next_step_goes_around_units_in_the_way()
     {
         Cell from = new(4, 0), target = new(4, 6);
         Assert.Equal(new Cell(4, 1), GridUtils.FindNearNode(from, target));

@@ -29,7 +29,7 @@ public sealed class BountyTests : IDisposable
         new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)] });
 
     [Fact]
-    public void The_board_opens_with_a_days_notes_and_one_mission_more()
+    public void Bounty_board_opens_with_ten_notes_and_an_extra_mission()
     {
         Open(new MissionObj { index = 4, mission_id = OfFirstCamp });
         Assert.True(GameUIManager.isVisible(UIModule.BountyHallPanel));
@@ -40,7 +40,7 @@ public sealed class BountyTests : IDisposable
 
     /// <summary>Its answer may come when the player is already in a level, or from a server whose clock hasn't reached the new day.</summary>
     [Fact]
-    public void The_board_opens_over_no_fight_and_asks_for_a_new_one_in_peace()
+    public void Bounty_board_never_opens_in_a_fight_and_waits_to_ask_again()
     {
         EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
         Open();

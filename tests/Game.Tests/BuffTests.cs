@@ -112,7 +112,7 @@ public sealed class BuffTests : IDisposable
     [InlineData(13, new[] { 1 }, 0, 1000, "held", "0:1 0.9:1 1.1:0")]
     [InlineData(81, new[] { 1 }, 0, 1000, "held", "0:1 0.9:1 1.1:0")]
     [InlineData(81, new[] { 1 }, 0, 0, "held", "0:0")]
-    public void Each_kind_acts_by_its_own_rules(int type, int[] value, int flat, int duration, string what, string course, int[]? segments = null)
+    public void Each_buff_has_its_effect(int type, int[] value, int flat, int duration, string what, string course, int[]? segments = null)
     {
         var row = Row(type, value, duration, flat, segments);
         Rows.Put(row);
@@ -129,7 +129,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_time_for_a_stun_at_his_step_is_free_at_once()
+    public void A_stun_of_zero_length_at_a_star_step_ends_at_once()
     {
         var starry = board.Fight.Cat(Ginger, 9, 5, star: 3);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 11, duration = [3000, 0] }, starry, other);
@@ -139,7 +139,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Developers_read_above_a_unit_what_it_wears()
+    public void Debug_mode_lists_buffs_above_their_unit()
     {
         BuffManager.instance.AddBuff(Row(3, [1, 50], 1000), cat, other);
         Assert.Empty(cat.entityInfo.testBuffNode!.Children);
@@ -154,7 +154,7 @@ public sealed class BuffTests : IDisposable
 
     /// <summary>Rows further up are drawn earlier, and flames burn behind Ginger.</summary>
     [Fact]
-    public void What_a_buff_shows_stays_behind_its_wearer_in_any_row()
+    public void Flames_of_a_buff_stay_behind_the_cat_in_every_row()
     {
         const int Rage = 1101111;
         BuffManager.instance.AddBuff(buff.Get(Rage)!, cat, cat);
@@ -168,7 +168,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Stars_and_bubbles_stay_as_long_as_the_last_thing_that_they_stand_for()
+    public void Stun_stars_and_shield_bubbles_last_as_long_as_stun_and_shield()
     {
         const int ShortStun = 1201111, LongStun = 20101111, Shielded = 1201113, AlarmBat = 20101;
         var bucket = board.Fight.Cat(Bucket, 11, 3);
@@ -188,7 +188,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void A_bubble_stays_for_the_next_one_when_its_cat_leaves_for_good()
+    public void A_shield_bubble_is_kept_for_reuse_when_its_cat_is_removed()
     {
         cat.entityInfo.baseAtrribute.shieldValue = 100;
         EventName.UpdateShield.Raise(cat.entityInfo.id);
@@ -199,7 +199,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void One_buff_of_a_row_counts_and_all_end_with_the_round()
+    public void A_buff_never_counts_twice_and_ends_with_the_round()
     {
         var row = Row(3, [1, 50], 3000);
         BuffManager.instance.AddBuff(row, cat, other);
@@ -220,7 +220,7 @@ public sealed class BuffTests : IDisposable
     [InlineData(52, "more damage", 9000)]
     [InlineData(9, "more healing")]
     [InlineData(18, "more mana")]
-    public void What_ends_leaves_to_others_of_its_kind_what_they_have_given(int type, string what, int lasts = -1)
+    public void A_buff_that_ends_takes_back_only_its_own_share(int type, string what, int lasts = -1)
     {
         foreach (var (id, part, duration) in ((int, int, int)[])[(8, 750, lasts), (9, 2000, 1000)])
             BuffManager.instance.AddBuff(new buff { id = id, buff_type = type, buff_value = [[part]], duration = [duration] }, cat, other);
@@ -232,7 +232,7 @@ public sealed class BuffTests : IDisposable
     [Theory]
     [InlineData(1000, 0.8)] // longer than it flies
     [InlineData(100, 0.3)]
-    public void Who_is_pushed_in_his_silence_is_free_when_both_are_over(int silence, double moment)
+    public void A_silenced_and_pushed_cat_is_free_only_after_both_end(int silence, double moment)
     {
         BuffManager.instance.AddBuff(Row(13, [], silence), cat, other);
         PullAttackAction.RunAction(cat, other, PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
@@ -243,7 +243,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Damage_of_a_skill_goes_to_whom_that_skill_was_for_whatever_its_owner_does_next()
+    public void Lasting_damage_stays_on_its_target_when_the_attacker_uses_another_skill()
     {
         var foe = board.Fight.Monster(Scout, 8, 3);
         foe.SetEntityCtrlState(EntityCtrlState.War);
@@ -259,7 +259,7 @@ public sealed class BuffTests : IDisposable
     [Theory]
     [InlineData(21, 70)] // twice
     [InlineData(2, 60)]
-    public void A_blow_brings_on_its_moments(int moment, int mana)
+    public void Blows_trigger_waiting_buffs(int moment, int mana)
     {
         Rows.Put(new buff { id = SomeBuff, buff_condition = moment, buff_type = 17, buff_value = [[10]], duration = [0] });
         cat.entityInfo.artifactAttributeBuffs.Add(SomeBuff);
@@ -281,7 +281,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void The_link_shares_attack_and_magic_as_long_as_it_lasts()
+    public void A_link_shares_attack_as_long_as_it_lasts()
     {
         (cat.entityInfo.buffProInfo.linkTargetId, other.entityInfo.buffProInfo.linkTargetId) = (other.entityInfo.id, cat.entityInfo.id);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 71, buff_value = [[1, 5000], [2, 5000]], duration = [1000] }, cat, other);
@@ -309,7 +309,7 @@ public sealed class BuffTests : IDisposable
     [InlineData(0, 0, "1 2 3")]
     [InlineData(2, 11, "2 3")] // only some: those with the most stars
     [InlineData(0, 7, "1")] // only the one linked with the caster
-    public void Buffs_for_friends_are_put_on_others_in_the_skill_s_area(int count, int condition, string expected)
+    public void Buffs_for_friends_are_put_on_others_in_the_skill_area(int count, int condition, string expected)
     {
         Rows.Put(new buff { id = SomeBuff, buff_condition = 1, buff_type = 53, buff_value = [[2000]], duration = [1000], target_type = 2, target_condition = condition, target_numbers = count > 0 ? [count] : [] });
         Entity[] cats = [cat, board.Fight.Cat(Inky, 8, 3, 1), board.Fight.Cat(Inky, 8, 4, 3), board.Fight.Cat(Inky, 10, 4, 2), board.Fight.Cat(Inky, 10, 0, 7)];
@@ -320,7 +320,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_sets_off_nothing_on_another_one_of_its_kind()
+    public void A_skill_never_triggers_the_same_skill_of_its_target()
     {
         Entity[] cats = [board.Fight.Cat(AwakeMajesty, 10, 3), board.Fight.Cat(AwakeMajesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
         foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
@@ -329,7 +329,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void What_only_the_strongest_gets_is_not_kept_for_who_came_into_the_last_fight()
+    public void A_buff_for_the_strongest_ignores_cats_that_only_joined_the_last_fight()
     {
         const int Treasure = 50803, ItsBuff = 50008;
         var treasures = Player.artifactInfo;
@@ -343,7 +343,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_an_answer_gives_it_to_his_attacker()
+    public void Counter_buff_is_put_on_the_attacker()
     {
         Rows.Put(new buff { id = 8, buff_condition = 15, buff_type = 4, buff_value = [[3, -4000]], duration = [2500] });
         var monster = board.Fight.Monster(Scout, 8, 3);

@@ -42,7 +42,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Cats_that_are_strong_late_dont_come_among_the_first_four()
+    public void Late_game_cats_are_never_among_the_first_four()
     {
         var late = cat.All.First(row => row.is_late == 1);
         Levels.catList.Clear();
@@ -69,7 +69,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void A_new_place_in_the_fight_belongs_to_who_waits_longest()
+    public void A_new_fight_place_goes_to_the_cat_waiting_longest()
     {
         for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
         foreach (int star in (int[])[3, 4]) Cats.OnDropCat(SirTin, star);
@@ -92,7 +92,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Promised_second_stars_and_blessings_raise_those_who_come()
+    public void Promised_stars_and_blessings_raise_new_cats()
     {
         int Star(int star) => OnShelf(SirTin, star).entityInfo.baseAtrribute.starLv;
         EventName.CallCatLvlUseNum.Raise(2);
@@ -113,7 +113,7 @@ public sealed class CatTests : IDisposable
     [InlineData("G2 G2", "", "2 2", "", 2041)]
     [InlineData("G2 G2", "G2", "3 2", "")]
     [InlineData("G2", "G1", "2", "G1", 2042)]
-    public void The_button_merges_what_it_may(string ready, string shelf, string thenReady, string thenShelf, int said = 0)
+    public void Merge_button_joins_equal_cats(string ready, string shelf, string thenReady, string thenShelf, int said = 0)
     {
         Place(ready, (id, star) => Cats.CreateCat(-1, id, star, isShowAni: false)!);
         Place(shelf, OnShelf);
@@ -158,7 +158,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Two_of_the_highest_star_only_change_places()
+    public void Cats_with_all_stars_swap_and_never_merge()
     {
         var (cat, other) = (OnShelf(SirTin, 7), OnShelf(SirTin, 7));
         var (from, to) = (cat.entityInfo.landId, other.entityInfo.landId);
@@ -188,7 +188,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Cats_on_their_way_into_each_other_are_nobody_elses()
+    public void Merging_cats_cannot_be_merged_with_a_third_one()
     {
         Entity[] cats = [OnShelf(SirTin), OnShelf(SirTin), OnShelf(SirTin)];
         Cats.OnEndDragEntity(cats[1], cats[0].entityInfo.landId);
@@ -201,7 +201,7 @@ public sealed class CatTests : IDisposable
     [Theory]
     [InlineData(nameof(EventName.SortEntity))]
     [InlineData(nameof(EventName.AutoCombine))]
-    public void Who_leaps_in_a_fight_doesnt_land_earlier_because_of_the_shelf(string button)
+    public void Shelf_buttons_do_not_cut_short_a_leap_in_the_fight(string button)
     {
         var fighter = Cats.CreateCat(-1, SirTin, 1, isShowAni: false)!;
         board.Fight.Start();
@@ -213,7 +213,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Pressed_twice_a_cat_joins_one_that_gets_ready()
+    public void A_double_tapped_cat_merges_with_a_ready_one()
     {
         var (first, ready, last) = (OnShelf(SirTin), Cats.CreateCat(-1, SirTin, 1)!, OnShelf(SirTin));
         board.Game.Run(0.2);

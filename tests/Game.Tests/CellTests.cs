@@ -56,7 +56,7 @@ public sealed class CellTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_shows_how_far_he_has_come()
+    public void Hero_card_shows_stars_and_level()
     {
         Player.heroDatas[Bucket] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Bucket, lv = 12, quality = 7 } };
         var card = ResManager.Instance.LoadRes("heroes")!.AllBelow<HeroCell>().First(cell => cell.Object.Find("stars") != null);

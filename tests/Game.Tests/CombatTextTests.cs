@@ -56,7 +56,7 @@ public sealed class CombatTextTests : IDisposable
 
     /// <summary>Each begins next to the others; none grows or rises into another.</summary>
     [Fact]
-    public void Few_numbers_of_one_moment_can_be_read_from_first_to_last()
+    public void A_few_numbers_at_once_never_overlap()
     {
         foreach (int harm in (int[])[-214, -328, -1240]) GameHelp.ShowCombatTip($"{harm}", CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
         var numbers = GameManger.Instance.textNode.Children.ToArray();
@@ -114,7 +114,7 @@ public sealed class CombatTextTests : IDisposable
 
     /// <summary>Above the shelf lies the bar with the purse.</summary>
     [Fact]
-    public void What_one_merge_on_the_shelf_has_brought_makes_room_for_the_next()
+    public void Text_of_a_merge_on_the_shelf_gives_way_to_the_next()
     {
         for (int i = 0; i < 3; i++)
         {
@@ -126,7 +126,7 @@ public sealed class CombatTextTests : IDisposable
 
     /// <summary>Its lines stay together, and those of a cat close by make room for them together.</summary>
     [Fact]
-    public void What_a_merge_has_brought_stands_in_one_piece()
+    public void Text_lines_of_a_merge_stay_together()
     {
         foreach (float height in (float[])[0.6f, 0])
         {
@@ -139,7 +139,7 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_leap_on_screens_as_they_do_over_the_board()
+    public void Numbers_on_screens_leap_aside_and_disappear()
     {
         GameUIManager.Open(UIModule.ShowCombatTextPanel);
         var panel = GameUIManager.Get<ShowCombatTextPanel>()!;
@@ -166,7 +166,7 @@ public sealed class CombatTextTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]
-    public void The_box_behind_a_round_leads_on(bool isWon, int shown)
+    public void Result_box_closes_and_leads_on(bool isWon, int shown)
     {
         var box = new SceneObject("box");
         new SceneObject("levelResultTxt", box).Add<Label>();

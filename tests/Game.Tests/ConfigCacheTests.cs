@@ -13,7 +13,7 @@ public sealed class ConfigCacheTests : IDisposable
     static AttackStyle Style(int id, string unit, params string[] cells) => new() { id = id, rolePos = unit, gridList = cells };
 
     [Fact]
-    public void Monsters_grow_by_their_stars_and_keep_what_was_first_known()
+    public void Monster_star_bonuses_are_read_once_and_kept()
     {
         var cache = ConfigCache.instance;
         var slime = new monster { id = 7, star_multiple = [[1, 1], [2, 1.5f], [2, 9]], star_speed_add = [[2, 0.1f]] };

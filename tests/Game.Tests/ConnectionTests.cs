@@ -85,7 +85,7 @@ public sealed class ConnectionTests : IDisposable
 
     /// <summary>Tries and the waits between them count from the last open connection.</summary>
     [Fact]
-    public void A_line_that_breaks_now_and_then_is_mended_each_time_as_quickly()
+    public void Each_lost_connection_is_retried_as_quickly_as_the_first()
     {
         Connect();
         for (int losses = 1; losses <= 8; losses++)
@@ -100,7 +100,7 @@ public sealed class ConnectionTests : IDisposable
     [Theory]
     [InlineData(0, false, 0.1)]
     [InlineData(7, true, 0.06)]
-    public void Before_the_sign_in_and_after_a_pause_nobody_is_told(long role, bool paused, double delay)
+    public void Reconnect_before_sign_in_or_after_a_pause_is_silent(long role, bool paused, double delay)
     {
         Connect(role);
         Link.isApplicationPause = paused;
@@ -135,7 +135,7 @@ public sealed class ConnectionTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_line_lost_before_the_sign_in_costs_no_second_one(bool knownInTime)
+    public void Connection_lost_before_sign_in_signs_in_only_once(bool knownInTime)
     {
         State.isRelease = true;
         Connect(role: 0);
@@ -157,7 +157,7 @@ public sealed class ConnectionTests : IDisposable
 
     /// <summary>It ends while the game waits for its next try to connect.</summary>
     [Fact]
-    public void An_advert_s_return_connects_once()
+    public void Ending_an_advert_reconnects_once()
     {
         Connect();
         peer.Drop();
@@ -201,7 +201,7 @@ public sealed class ConnectionTests : IDisposable
 
     /// <summary>The next player may be somebody else.</summary>
     [Fact]
-    public void What_waits_for_a_sign_in_goes_with_its_player()
+    public void Waiting_requests_are_dropped_at_sign_out()
     {
         PlayerManager.instance.OnInit();
         ConfigManager.instance.OnInit();
@@ -239,7 +239,7 @@ public sealed class ConnectionTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_not_let_in_reads_why_and_can_try_again(bool refused)
+    public void Failed_sign_in_says_why_and_can_be_retried(bool refused)
     {
         Connect(role: 0);
         LoginManger.instance.OnInit();
@@ -304,7 +304,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData("unreadable")]
     [InlineData("lost")]
     [InlineData("left")]
-    public void Who_asked_hears_that_it_came_to_nothing(string end)
+    public void Senders_are_told_when_a_request_fails(string end)
     {
         List<string> heard = [];
         Answers.Refused<Hero_lv_up>(asked => heard.Add($"hero {asked.hero_id}"));

@@ -22,7 +22,7 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData(999_999, "999.99k")]
     [InlineData(2_500_000, "2.50m")]
     [InlineData(1_234_567_890, "1.23b")]
-    public void Counts_are_cut_off(int count, string text) => Assert.Equal(text, count.ToFormattedString());
+    public void Counts_round_down(int count, string text) => Assert.Equal(text, count.ToFormattedString());
 
     [Theory]
     [InlineData(9999, "9999")]
@@ -79,7 +79,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Thrown_things_rise_and_go_on_falling_behind_the_target()
+    public void Thrown_objects_rise_and_keep_falling_past_the_target()
     {
         Vector3 start = default, end = new(10, 0, 0);
         Assert.Equal(new Vector3(5, 2, 0), LogicMaths.Parabola(start, end, 2, 0.5f));
@@ -89,7 +89,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Pursuers_meet_their_target_or_nobody()
+    public void Pursuers_find_the_meeting_point()
     {
         // The target walks 2 a second to the right, the pursuer runs 4 from below or from the front.
         Vector3 before = new(-1, 0, 0), now = default;
@@ -107,7 +107,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Circles_have_places_for_all()
+    public void Circle_geometry_is_correct()
     {
         Assert.Equal([default, new(0, 0, -2), new(2, 0, 0)], BMathUtil.CountCirclePosition(3, 2, 0, 4).Select(Rounded));
         Assert.Equal([new(-2, 0, 0), new(0, 0, -2)], BMathUtil.CountCirclePosition(2, 2, 1, 4).Select(Rounded));
@@ -268,7 +268,7 @@ public sealed class CoreRuleTests : IDisposable
     public void Compressed_texts_are_told_from_others(string text, bool compressed) => Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
 
     [Fact]
-    public void Records_survive_their_compression_and_a_bad_text_only_complains()
+    public void Records_survive_compression_and_bad_text_only_logs_an_error()
     {
         var record = new UserPlayerPrefsData { LastLoginDate = "喵 \"2026\"", StarterPackOpenState = 3 };
         var text = JsonCompressionUtility.CompressToBase64(record)!;
@@ -315,7 +315,7 @@ public sealed class CoreRuleTests : IDisposable
         Assert.Equal(paid, string.Join(',', BMathUtil.ButtomUp(value, [3, 5, 10], [1, 3, 2])));
 
     [Fact]
-    public void Who_goes_for_one_target_ends_on_the_side_he_comes_from()
+    public void Attackers_stop_on_the_side_they_come_from()
     {
         Vector3[] sources = [new(3, 0, -5), new(-3, 0, -5), new(0, 0, -5)];
         var ends = BMathUtil.GetMulitPathEnd002(default, sources, [1, 1, 1], Vector3.UnitY);

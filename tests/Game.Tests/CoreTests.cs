@@ -79,7 +79,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_listener_ends_its_dispatch_only()
+    public void A_failing_listener_stops_the_dispatch()
     {
         int calls = 0;
         EventManager.AddListener("x", _ => throw new InvalidOperationException());

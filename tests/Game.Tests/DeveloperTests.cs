@@ -24,7 +24,7 @@ public sealed class DeveloperTests
     [InlineData(false, false, true)]
     [InlineData(false, true, false)]
     [InlineData(true, false, false)]
-    public void A_key_opens_them_in_developers_builds_while_nobody_writes(bool release, bool writes, bool opens)
+    public void Developer_builds_open_commands_by_key_unless_typing(bool release, bool writes, bool opens)
     {
         using var game = new GameStage();
         State.isRelease = release;
@@ -45,7 +45,7 @@ public sealed class DeveloperTests
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void A_key_begins_a_match_with_whoever_was_met_last(bool metSomebody, int matches)
+    public void A_key_starts_a_match_with_the_last_rival(bool metSomebody, int matches)
     {
         using var game = new GameStage();
         State.isRelease = false;

@@ -59,7 +59,7 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData("oneNumBtn", DrawPayment.Free)]
     [InlineData("oneNumBtn", DrawPayment.Tickets)]
     [InlineData("tenNumBtn", DrawPayment.Tickets)]
-    public void Where_diamonds_begin_nobody_pays_unasked(string button, DrawPayment before)
+    public void Paying_with_diamonds_asks_first(string button, DrawPayment before)
     {
         Player.roleInfo.diamond = 1000;
         if (before == DrawPayment.Free) Player.GetRecruit(Blue).left_free_times = 1;
@@ -94,7 +94,7 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData(1, 0, true)]
     [InlineData(0, 0, false)]
     [InlineData(1, 300, false)]
-    public void Nobody_watches_an_advert_for_nothing(int left, int drawnToday, bool shown)
+    public void Adverts_play_only_for_a_free_knock(int left, int drawnToday, bool shown)
     {
         State.isRelease = false;
         (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).daily_draw_times) = (left, drawnToday);
@@ -106,7 +106,7 @@ public sealed class DoorScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_door_that_is_told_twice_stands_as_it_was_told_last()
+    public void A_door_listed_twice_keeps_its_last_entry()
     {
         Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [new() { recruit_type = Blue }, new() { recruit_type = Blue, left_free_times = 2 }] });
         Assert.Equal(2, Player.GetRecruit(Blue).left_free_times);
@@ -174,7 +174,7 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData(true, 0, true)]
     [InlineData(false, 0, false)]
     [InlineData(true, 3201, false)]
-    public void Whoever_has_left_the_door_sees_who_came_as_soon_as_he_can(bool home, int lesson, bool atOnce)
+    public void Cards_drawn_at_a_door_left_early_are_shown_at_home(bool home, int lesson, bool atOnce)
     {
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
@@ -198,7 +198,7 @@ public sealed class DoorScreenTests : IDisposable
     [Theory]
     [InlineData(10, true)]
     [InlineData(0, false)]
-    public void Whoever_presses_on_behind_the_cards_spends_tickets_and_no_diamonds(int tickets, bool draws)
+    public void Tapping_on_after_a_draw_spends_tickets_but_no_diamonds(int tickets, bool draws)
     {
         Player.roleInfo.diamond = 5000;
         GamePropsManager.instance.AddPropsCount(FineTicket, tickets);
@@ -223,7 +223,7 @@ public sealed class DoorScreenTests : IDisposable
     [Theory]
     [InlineData(Draws.Heroes)]
     [InlineData(Draws.Treasures)]
-    public void The_way_back_lies_over_no_price(int kind)
+    public void Tapping_back_twice_buys_nothing(int kind)
     {
         Player.roleInfo.diamond = 5000;
         GameUIManager.Open(UIModule.CallMainPanel, kind);
@@ -253,7 +253,7 @@ public sealed class DoorScreenTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_meanwhile_waits_for_his_turn_and_gifts_are_listed_last()
+    public void New_heroes_are_shown_one_by_one_before_the_list_of_gifts()
     {
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Sunny, 1)], isShowRewardPanel: true, [new(Sunny, 1), new(Goods.Gold, 5)]);
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(31301, 10)], isShowRewardPanel: false);

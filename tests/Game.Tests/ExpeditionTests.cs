@@ -58,7 +58,7 @@ public sealed class ExpeditionTests : IDisposable
 
     /// <summary>Each soup is given anew after the one before and after every fight.</summary>
     [Fact]
-    public void Only_the_last_soup_is_told()
+    public void Only_new_soup_is_announced()
     {
         Walk.allBuffList.Add(HealthySoup);
         scene.OnTriggerBuff();
@@ -66,7 +66,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void Developers_can_cook_too()
+    public void Debug_button_gives_soup()
     {
         float before = Attack;
         GameUIManager.Open(UIModule.GMPannel);
@@ -116,7 +116,7 @@ public sealed class ExpeditionTests : IDisposable
     [Theory]
     [InlineData(-1, ExpeditionState.ExploreReady)]
     [InlineData(0, ExpeditionState.ExploreStar)]
-    public void Nobody_walks_on_without_food(int left, ExpeditionState state)
+    public void Exploring_requires_cat_food(int left, ExpeditionState state)
     {
         Walk.catfood = gameplay_manage.Get(Openings.Expedition)!.ticket_cost + left;
         LevelExpeditionManage.instance.Explore();
@@ -125,7 +125,7 @@ public sealed class ExpeditionTests : IDisposable
 
     /// <summary>The server counts its own periods, watched or not.</summary>
     [Fact]
-    public void The_clock_of_cat_food_goes_on_while_nobody_looks()
+    public void Cat_food_timer_runs_while_its_screen_is_closed()
     {
         Walk.OnInit();
         int period = Walk.restore_catfood_timestamp;
@@ -137,7 +137,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void A_free_box_is_opened_as_it_arrives_and_a_refused_one_only_when_the_player_goes_on()
+    public void A_free_box_opens_on_arrival_but_after_a_refusal_only_when_the_player_goes_on()
     {
         static IEnumerable<ExpeditionHandleEvent> Asked() => GameNetWork.instance.Notes.Pending<ExpeditionHandleEvent>();
         Walk.event_id = expedition_event_content.All.First(row => row.type == Expeditions.Box).id;
@@ -153,7 +153,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void Behind_a_pause_the_way_to_the_next_event_begins_anew()
+    public void The_way_to_the_next_event_restarts_after_a_pause()
     {
         int[] seconds = sundry.Get(316)!.parameter;
         Walk.catfood = 1;
@@ -187,7 +187,7 @@ public sealed class ExpeditionTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(LevelExpeditionParam.EventWaits, false)]
-    public void Who_was_met_already_doesnt_come_once_more(int state, bool comes)
+    public void A_waiting_event_does_not_walk_in_again(int state, bool comes)
     {
         Walk.SetInfo(new() { lv = 1, state = state, round_id = 1 });
         Assert.Equal(comes, Walk.IsMoveEnter);
@@ -204,7 +204,7 @@ public sealed class ExpeditionTests : IDisposable
 
     /// <summary>The connection breaks when "Again" has begun a run and the answer is on its way; then during the walk.</summary>
     [Fact]
-    public void Behind_a_lost_line_a_walk_goes_on_where_the_server_has_it()
+    public void Walk_resumes_as_the_server_has_it_after_a_lost_connection()
     {
         Walk.SetInfo(new() { state = LevelExpeditionParam.NoRun });
         GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
@@ -224,7 +224,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void What_the_run_has_brought_adds_up()
+    public void Rewards_of_a_run_add_up()
     {
         Walk.SetInfo(new() { lv = 1, state = 2, round_id = 1, total_reward_item_list = [new(Goods.Gold, 5)] });
         for (int i = 0; i < 2; i++) Walk.OnHandled(new ExpeditionHandleEvent([Expeditions.Yes]), new() { reward_item_list = [new(Goods.Gold, 3)] });
@@ -249,7 +249,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_reached_the_last_level_is_told_so()
+    public void The_last_expedition_level_is_shown_as_such()
     {
         Walk.SetInfo(new() { lv = expedition.All[^1].id, exp = 40 });
         GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
@@ -259,7 +259,7 @@ public sealed class ExpeditionTests : IDisposable
     [Theory]
     [InlineData(Expeditions.Yes, 1504)]
     [InlineData(Expeditions.No, 1505)]
-    public void Nobody_cheers_when_the_last_fight_was_lost(int answer, int title)
+    public void Losing_the_last_fight_shows_a_defeat(int answer, int title)
     {
         int fight = expedition_event_content.All.First(row => row.type == Expeditions.Fight).id;
         Walk.SetInfo(new()
@@ -280,7 +280,7 @@ public sealed class ExpeditionTests : IDisposable
 
     /// <summary>After a refused move they aren't where the server has them, and the answer to a move or a star can be lost.</summary>
     [Fact]
-    public void Heroes_are_as_the_server_has_them_even_crosswise()
+    public void Heroes_take_the_places_and_stars_the_server_has()
     {
         var (ginger, inky) = (Cat(Ginger), Cat(Inky));
         var (first, second) = (ginger.entityInfo.landId, inky.entityInfo.landId);

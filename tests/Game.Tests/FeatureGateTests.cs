@@ -33,7 +33,7 @@ public sealed class FeatureGateTests : IDisposable
     [InlineData(ByLevel, false, "1-4")]
     [InlineData(Never, false, "")]
     [InlineData(Unknown, true, "")] // what has no row is never held back
-    public void A_gate_lets_through_or_says_why_not(int feature, bool opens, string tip)
+    public void Features_open_or_say_why_not(int feature, bool opens, string tip)
     {
         bool? opened = null;
         GameHelp.OpenFunctionPanelConfig(feature, () => opened = true, () => opened = false);
@@ -44,7 +44,7 @@ public sealed class FeatureGateTests : IDisposable
     }
 
     [Fact]
-    public void Features_open_once_and_those_worth_a_word_wait_for_the_home_screen()
+    public void Features_open_once_and_some_wait_to_be_announced()
     {
         Passed = 1103;
         Assert.Equal([true, false, false, false], new[] { ByLevel, ByTeam, Never, Unknown }.Select(GameHelp.ShowFunctionPanelConfig));

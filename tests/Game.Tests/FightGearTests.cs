@@ -103,7 +103,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Cats_and_gear_leave_each_other_their_places()
+    public void Cats_and_gear_never_displace_each_other()
     {
         var cats = Enumerable.Range(0, 3).Select(place => Cats.CreateCat(Places[place], SirTin, 1 + place, isShowAni: false)!).ToArray();
         string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));
@@ -125,7 +125,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void What_finds_no_place_waits_for_one()
+    public void Gear_waits_when_the_shelf_is_full()
     {
         for (int i = 0; i < 14; i++) Gear.AddEquip(i % 2 == 0 ? Sword : Bell);
         Gear.AddEquip(Shield);
@@ -146,7 +146,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_wears_three_pieces_and_what_he_has_already_becomes_better()
+    public void Cats_wear_up_to_three_pieces_and_merge_equal_ones()
     {
         var cat = Cat(Ginger, 10, 3);
         float attack = Of(cat, AttributesType.atk), health = Of(cat, AttributesType.maxHp);
@@ -172,7 +172,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Two_pieces_that_arrive_at_the_last_free_place_dont_get_lost()
+    public void Second_piece_for_the_last_free_slot_returns_to_the_shelf()
     {
         var cat = Cat(Ginger, 10, 3);
         Gear.RestEquip(cat, [Piece(Sword), Piece(Shield)]);
@@ -211,7 +211,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void A_line_that_somebody_has_twice_does_twice_as_much()
+    public void A_gear_line_worn_twice_has_twice_the_effect()
     {
         const int Hits = 3, Thorns = 5;
         var (one, two) = (Cat(Ginger, 9, 3), Cat(Ginger, 9, 5));
@@ -277,7 +277,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Speed_is_for_the_tallest_and_strength_for_the_strongest()
+    public void Gear_goes_to_the_cat_that_gains_most_from_it()
     {
         var (quick, tall) = (Cat(Twang, 10, 3), Cat(Ginger, 10, 5, star: 4));
         Assert.True(Of(quick, AttributesType.atkSpeed) > Of(tall, AttributesType.atkSpeed));
@@ -285,7 +285,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Other_things_are_used_at_once()
+    public void Tin_and_yarn_are_used_at_once()
     {
         var cat = Cat(Ginger, 10, 3);
         int before = Coins;
@@ -297,7 +297,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_another_shape_keeps_all_that_he_wears()
+    public void A_cat_that_changes_shape_keeps_its_gear()
     {
         const int Wakes = 1104111, Sabre = 1;
         Player.heroDatas[Majesty] = new() { heroBaseInfo = new() { id = Majesty, lv = 10, quality = 13 } };
@@ -320,7 +320,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Who_fights_isnt_healed_by_his_gear()
+    public void New_gear_does_not_heal_in_a_fight()
     {
         var cat = Cat(Ginger, 10, 3);
         Gear.AddEquip(Shield);

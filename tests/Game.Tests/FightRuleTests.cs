@@ -35,7 +35,7 @@ public sealed class FightRuleTests : IDisposable
     static item Thing(int id, int type, int level = 0) => new() { id = id, type = type, level = level };
 
     [Fact]
-    public void Skills_tell_the_numbers_of_who_has_them()
+    public void Skill_texts_show_numbers_of_their_owner()
     {
         Rows.Put(new skill { id = 9, des_lang_id = 1, atk_value = [15000], ap_value = [2500], damage_value = [[1, 500], [2, 5000], [3, 0]] });
         Assert.Equal("Hits for <color=#5cb100>450</color>, naps for <color=#5cb100>25%</color>.", SkillHelp.ToSkillDescAttribue(9, 300, 0));

@@ -55,7 +55,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_ends_with_the_fight()
+    public void Pending_calls_end_with_a_fight()
     {
         int called = 0;
         Fight.Begin(new Referee()).After(0.1, () => called++);

@@ -57,7 +57,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_hangs_on_the_finger_in_the_same_frame_however_slowly_that_moves()
+    public void A_dragged_cat_follows_even_a_slow_finger_in_the_same_frame()
     {
         var cat = Cat(SirTin, 10, 3);
         var home = Pixel(cat.At);
@@ -78,7 +78,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_thrown_lands_where_the_finger_has_left_the_screen()
+    public void A_thrown_cat_lands_where_the_finger_left_the_screen()
     {
         var cat = Cat(SirTin, 10, 3);
         void Throw(Vector2 to)
@@ -99,7 +99,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void It_stays_where_it_is_let_go_changes_places_or_goes_home()
+    public void A_dropped_cat_stays_swaps_places_or_returns_home()
     {
         var (cat, other, waiting) = (Cat(SirTin, 10, 3), Cat(Ginger, 11, 5), Cat(Ginger, 13, 0, star: 2));
         string After(Vector2 to)
@@ -121,7 +121,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void A_full_fight_takes_nobody_more_but_lets_two_change_places()
+    public void A_full_fight_takes_no_more_cats_but_lets_two_swap_places()
     {
         var cats = Enumerable.Range(0, 5).Select(column => Cat(Ginger, 9, column, star: 1 + column)).ToArray();
         var waiting = Cat(SirTin, 13, 0);
@@ -159,7 +159,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_lights_the_range_and_two_merge()
+    public void Tap_shows_the_range_and_two_taps_merge()
     {
         var (cat, alike) = (Cat(SirTin, 10, 3), Cat(SirTin, 13, 0));
         int[] Lit() => [.. cat.entityInfo.showGridList];
@@ -188,7 +188,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void Through_the_door_a_cat_goes_home_for_half_its_price()
+    public void Cats_sent_through_the_goodbye_door_bring_coins()
     {
         var (plain, starry) = (Cat(SirTin, 13, 0, star: 4), Cat(SirTin, 13, 1, star: 7));
         var door = new Vector2(940, 140);
@@ -219,7 +219,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void The_lesson_about_merging_keeps_cats_where_it_doesnt_cover_them()
+    public void The_merging_lesson_keeps_cats_off_the_shelf_it_covers()
     {
         var (cat, alike) = (Cat(SirTin, 10, 3), Cat(SirTin, 10, 5));
         Player.executeGuideId = guide.All.First(step => step.con_id == LessonAct.MergeCats).id;
@@ -235,7 +235,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void Who_fights_is_out_of_reach_and_his_place_is_kept()
+    public void Fighting_cats_cannot_be_moved_or_replaced()
     {
         var (fighter, waiting) = (Cat(SirTin, 9, 3), Cat(Ginger, 13, 0));
         board.Fight.Monster(Scout, 1, 3);
@@ -255,7 +255,7 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void A_swipe_over_the_board_looks_at_the_fight_or_at_the_shelf()
+    public void Swiping_moves_the_view_between_the_fight_and_the_shelf()
     {
         new WarBgNode().OnStart();
         EventName.AddEntityInputEvent.Raise();

@@ -26,7 +26,7 @@ public sealed class FireTextTests : IDisposable
     }
 
     [Fact]
-    public void A_change_of_power_is_counted_and_leaves_by_itself()
+    public void A_change_of_power_is_shown_for_a_few_seconds()
     {
         LineUp(Ginger);
         game.Run(2);
@@ -42,7 +42,7 @@ public sealed class FireTextTests : IDisposable
     }
 
     [Fact]
-    public void No_change_shows_nothing_but_is_told()
+    public void Unchanged_power_only_raises_events()
     {
         int told = 0;
         EventName.UpDateFireText.Hear(() => told++);

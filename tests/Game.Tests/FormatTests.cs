@@ -16,7 +16,7 @@ public sealed class FormatTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Times_and_countdowns()
+    public void Times_are_formatted()
     {
         Assert.Equal(["01:01:01", "100:00:00"], [GameHelp.SecondsToTimeFormat(3661), GameHelp.SecondsToTimeFormat(360_000)]);
         Assert.Equal(["00:01:00", "00:00:00"], [GameHelp.FormatSecondsToHMSRounded(59.5), GameHelp.FormatSecondsToHMSRounded(-3)]);
@@ -33,7 +33,7 @@ public sealed class FormatTests : IDisposable
         Assert.Equal((toMidnight, toMonday), GameHelp.GetLocalResetSeconds(DateTimeOffset.Parse(now).ToUnixTimeSeconds(), most));
 
     [Fact]
-    public void A_word_goes_with_its_number()
+    public void Plurals_follow_the_number()
     {
         Assert.Equal("1 cat, 2 tins, 0.5", "{0} {0:cat|cats}, {1} {1:tin|tins}, {2}".FormatWith(1, "2", 0.5));
         Assert.Equal("11 cats at 07", "{0} {0:cat|cats} at {1:00}".FormatWith(11, 7));

@@ -122,7 +122,7 @@ public sealed class GearTests : IDisposable
     [InlineData(Sword, 20, "41002 3", null)]
     [InlineData(41004, 0, "41004 3", "300 300 300")]
     [InlineData(41006, 999, "", null)]
-    public void The_least_worthy_are_fed(int target, int scrolls, string food, string? expected)
+    public void Cheap_gear_is_fed_first(int target, int scrolls, string food, string? expected)
     {
         if (scrolls > 0) Get(Scroll, scrolls);
         Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, Lying(food))));
@@ -148,7 +148,7 @@ public sealed class GearTests : IDisposable
     [InlineData(5, "41002 3", "5 scrolls 30 30")]
     [InlineData(0, "41002 3 41003 2", "30", "100")] // the last club finds no food
     [InlineData(0, "41004 1 41003 1", "100")]
-    public void Many_pieces_are_fed_from_one_store(int scrolls, string food, params string[] expected)
+    public void Batch_upgrades_share_one_stock(int scrolls, string food, params string[] expected)
     {
         if (scrolls > 0) Get(Scroll, scrolls);
         Assert.Equal(expected, EquipmentHelp.GetAllBatchEquipmentMaterials(Lying(food)).Select(Words));
@@ -178,7 +178,7 @@ public sealed class GearTests : IDisposable
 
     /// <summary>The result is what the workshop promises, including the scrolls in the levels of what is used up.</summary>
     [Fact]
-    public void The_workshop_keeps_its_word()
+    public void Workshop_result_is_as_shown()
     {
         Get(Goods.Gold, 100_000);
         Get(Scroll, 9);
@@ -218,7 +218,7 @@ public sealed class GearTests : IDisposable
 
     /// <summary>A cat fights with all that the hero's screen counts: what it wears, and the treasures in their slots.</summary>
     [Fact]
-    public void What_screens_promise_counts_in_the_next_fight()
+    public void Gear_counts_in_fights_as_the_hero_screen_says()
     {
         AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate, AttributesType.evasionRate, AttributesType.damageIncrease, AttributesType.damageReduction];
         var bare = Strength();
@@ -279,7 +279,7 @@ public sealed class GearTests : IDisposable
     static string Filled(ArtifactPanel screen) => string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
 
     [Fact]
-    public void Refining_waits_for_what_is_on_its_way()
+    public void Refining_waits_for_pending_answers()
     {
         const int LampOfTwoLines = 50204;
         Get(Goods.RefiningCrystal, 1000);

@@ -14,7 +14,7 @@ public sealed class GroupedTableTests : IDisposable
         string.Join("; ", groups.Select(group => $"{group.Key}: {string.Join(" ", group.Value.Select(row => row.id))}"));
 
     [Fact]
-    public void Tasks_stand_in_their_groups_by_their_place()
+    public void Tasks_are_grouped_and_sorted_by_place()
     {
         task[] daily = [new() { id = 4, module_type = 1, task_group = 1, hide = 1 }, new() { id = 5, module_type = 1, task_group = 1 }, new() { id = 6, module_type = 2 }];
         Rows.Put([.. daily, new() { id = 1, module_type = 4, task_group = 2, group_sort = 5 }, new() { id = 2, module_type = 4, task_group = 2, group_sort = 1 },
@@ -25,7 +25,7 @@ public sealed class GroupedTableTests : IDisposable
     }
 
     [Fact]
-    public void Levels_stand_in_their_chapters_and_copies_with_their_kind()
+    public void Levels_are_grouped_by_chapter_and_daily_copies_by_kind()
     {
         Rows.Put(new level { id = 1201, chapter = [2, 1] }, new level { id = 1102, chapter = [1, 2] }, new level { id = 1101, chapter = [1, 1] });
         Rows.Put(new daily_copy { id = 5, type = 2 }, new daily_copy { id = 3, type = 1 }, new daily_copy { id = 9, type = 2 });

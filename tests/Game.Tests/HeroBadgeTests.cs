@@ -44,7 +44,7 @@ public sealed class HeroBadgeTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_that_lies_about_calls_only_for_heroes_who_are_here()
+    public void Spare_gear_puts_a_badge_only_on_heroes_the_player_owns()
     {
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero }] });
         Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 21, lv = 1 }], hero_equip_obj_list = [] });
@@ -73,7 +73,7 @@ public sealed class HeroBadgeTests : IDisposable
     }
 
     [Fact]
-    public void A_level_is_offered_when_its_feature_is_open_and_all_is_there()
+    public void A_level_up_is_offered_once_it_is_unlocked_and_affordable()
     {
         Rows.Put(new cat_lvup { id = 1, type = 1, exp_number = 60, item_consume = [[21002, 10]] }, new cat_lvup { id = 2 });
         Rows.Put(new team_lvup { id = 1, cat_lv_limit = 2 });

@@ -14,7 +14,7 @@ public sealed class HeroOnlineTests : IDisposable
     public void Dispose() => online.Dispose();
 
     [Fact]
-    public void Both_sides_count_the_same_power()
+    public void Game_and_server_agree_on_power()
     {
         online.Command("pass_level", "1107");
         foreach (int goods in new[] { Goods.Gold, 22002, 31101, Goods.HeroExperience }) online.Command("add_item", $"{goods}_100000");
@@ -59,7 +59,7 @@ public sealed class HeroOnlineTests : IDisposable
 
     /// <summary>No matter who fights elsewhere. The next player climbs with line-up 1.</summary>
     [Fact]
-    public void The_towers_stars_go_to_those_who_climb_it()
+    public void Tower_stars_go_to_the_tower_line_up()
     {
         const int Second = 2;
         // Without the first of them.

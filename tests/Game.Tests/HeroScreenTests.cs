@@ -45,7 +45,7 @@ public sealed class HeroScreenTests : IDisposable
     }
 
     [Fact]
-    public void Each_press_counts_with_what_the_ones_before_have_spent()
+    public void Quick_presses_buy_every_level_the_player_can_afford()
     {
         Have((Goods.HeroExperience, 130));
         Open(level: 1, experience: 20);
@@ -61,7 +61,7 @@ public sealed class HeroScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_is_spent_but_not_answered_yet_buys_nothing_more()
+    public void Experience_cannot_be_spent_twice_before_the_answer()
     {
         Have((Goods.HeroExperience, 100));
         GameUIManager.Open(UIModule.MainTabBarPanel);
@@ -75,7 +75,7 @@ public sealed class HeroScreenTests : IDisposable
     }
 
     [Fact]
-    public void Souls_that_were_turned_for_a_level_bring_that_level_to_that_hero()
+    public void Converted_souls_level_up_the_hero_they_were_converted_for()
     {
         Have((Soul, 10), (Goods.UniversalSoul, 5));
         Open(level: 4);
@@ -96,7 +96,7 @@ public sealed class HeroScreenTests : IDisposable
     [InlineData(Hero, "151")]
     [InlineData(OtherShape, "151")]
     [InlineData(Stranger, "150")]
-    public void All_stats_say_what_the_page_says(int hero, string attack)
+    public void Stat_details_match_the_hero_page(int hero, string attack)
     {
         Rows.Put(new cat { id = Hero, atk = 100, skill_id = [1] }, new cat { id = OtherShape, no_ontology = 1, associated = Hero, atk = 100, skill_id = [1] },
             new cat { id = Stranger, atk = 100, quality_level = 2, skill_id = [1] });
@@ -110,7 +110,7 @@ public sealed class HeroScreenTests : IDisposable
     }
 
     [Fact]
-    public void One_button_dresses_in_the_best_that_is_free_and_undresses()
+    public void One_button_puts_on_the_best_gear_that_is_free()
     {
         Rows.Put([.. new[] { 11, 12, 21 }.Select(id => new equipment { id = id, group = id / 10, level = 1 })]);
         Rows.Put([.. new[] { (11, 2), (12, 4), (21, 3) }.Select(piece => new item { id = piece.Item1, quality = piece.Item2, subclass = piece.Item1 / 10 })]);

@@ -31,7 +31,7 @@ public sealed class HomeScreenTests : IDisposable
     static void Close() => GameUIManager.Close(UIModule.MainlevelsUI);
 
     [Fact]
-    public void Only_a_level_and_a_difficulty_that_are_reached_can_be_started()
+    public void Only_reached_levels_and_difficulties_can_be_started()
     {
         int opened = 0;
         EventName.UIOpenLevelChapter.Hear(chapter => opened += chapter);
@@ -59,7 +59,7 @@ public sealed class HomeScreenTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_browses_back_and_signs_in_again_stands_before_the_next_level(bool closes)
+    public void Home_shows_the_next_level_after_signing_in_again(bool closes)
     {
         var screen = Open(1210);
         for (int back = 0; back < 3; back++)
@@ -80,7 +80,7 @@ public sealed class HomeScreenTests : IDisposable
     [Theory]
     [InlineData(1108, "1-9")]
     [InlineData(1110, "2-1")]
-    public void Home_goes_on_behind_a_victory_that_is_booked_late(int won, string next)
+    public void Home_moves_on_when_a_victory_is_booked_late(int won, string next)
     {
         var screen = Open(won - 1);
         Wire.Tell(Protocol.level.ToLevelInfoId(), new NetLevelInfo { pass_highest_level_id = won });
@@ -88,7 +88,7 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_column_grows_with_its_entrances_and_stays_folded_only_for_the_player()
+    public void Home_columns_fit_their_buttons_and_stay_as_the_player_folded_them()
     {
         var screen = Open(0);
         var column = screen.Find("mid/rightParentGo")!.Box;

@@ -107,7 +107,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Idling_is_told_once_until_somebody_is_back()
+    public void Idling_is_reported_once_until_new_input()
     {
         EventManager.AddListener("noneinput_tolong__", _ => heard.Add("idle"));
         EventManager.AddListener("noneinput_reset__", _ => heard.Add("back"));
@@ -119,7 +119,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_new_view_cuts_off_the_one_before_and_ends_its_lesson_at_once()
+    public void A_camera_move_cancels_the_one_before_and_ends_its_lesson()
     {
         guide.config = new guide { datas = [new() { id = 8, con_id = 2004 }] };
         Player.executeGuideId = 8;

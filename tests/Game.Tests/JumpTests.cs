@@ -37,7 +37,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_tab_is_still_to_be_reached_once_it_opens()
+    public void A_locked_tab_can_be_reached_once_it_opens()
     {
         Jump(Castle);
         Assert.Equal(Home, Town.selectPos);
@@ -84,7 +84,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void The_task_screen_opens_at_the_tab_that_was_asked_for_and_else_at_the_first()
+    public void The_task_screen_opens_at_the_requested_tab_or_else_the_first()
     {
         const int WeeklyTasks = 3042;
         bool IsOn(int tab) => GameUIManager.Get<AllTaskPanelUI>()!.FindToggle($"tabs/tab{tab}").IsOn;
@@ -100,7 +100,7 @@ public sealed class JumpTests : IDisposable
     [Theory]
     [InlineData(Slippers, Ginger)]
     [InlineData(Scratcher, Bucket)] // Ginger has one, Bucket has none
-    public void Who_wants_to_wear_something_is_led_to_an_empty_place_for_what_lies_about(int free, int hero)
+    public void The_jump_to_gear_finds_an_empty_slot_for_a_spare_piece(int free, int hero)
     {
         Player.GetEquipmentInfo(new EquipmentInfo
         {
@@ -125,7 +125,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_can_open_where_the_player_is_and_the_night_market_has_a_kind_of_its_own()
+    public void The_shop_opens_over_the_current_tab_and_the_night_market_over_its_own()
     {
         int Asked() => GameNetWork.instance.Notes.Pending<ShopGetInfo>().Last().shop_id;
         Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, default_page = "2" }, new ui_jump { id = 2, ui_type = (int)PanelType.NightMarketPanel, selectPos = Home, interface_close = 1 });

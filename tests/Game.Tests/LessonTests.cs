@@ -40,7 +40,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(GuideConditionType.FunctionOpenType, 3051, "")]
     [InlineData(GuideConditionType.CompleteLevelRoundType, 0, "17")]
     [InlineData(GuideConditionType.TeamLevelType, 0, "")]
-    public void What_happens_starts_the_groups_that_wait_for_it_one_after_the_other(GuideConditionType condition, int feature, string groups)
+    public void An_event_starts_the_lessons_that_wait_for_it_in_order(GuideConditionType condition, int feature, string groups)
     {
         Rows.Put(
             Group(12, GuideConditionType.CatMpFull, [0], priority: 2), Group(11, GuideConditionType.CatMpFull, [0], priority: 1),
@@ -61,7 +61,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Steps_follow_each_other_after_their_delay_and_the_last_one_leads_to_the_next_group()
+    public void Lesson_steps_follow_after_a_delay_and_the_last_starts_the_next_lesson()
     {
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CompleteGuideType, [13]), Group(3, GuideConditionType.FunctionOpenType, [3050]));
         Rows.Put(
@@ -122,7 +122,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(1102, "34", 43)]
     [InlineData(1102, "34", 50, 1)]
     [InlineData(1102, "34 43 50", 0)]
-    public void At_home_the_first_unfinished_group_that_has_its_time_begins_again(int won, string finished, int expected, int chestsEmptied = 0)
+    public void Home_restarts_the_first_unfinished_lesson_that_is_due(int won, string finished, int expected, int chestsEmptied = 0)
     {
         Levels.finishLevelId = won;
         Player.taskCurrentProcess[task.All.Last(row => row.event_type == (int)TaskEvent.IdleChestsTaken).id] = chestsEmptied;
@@ -136,7 +136,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_learns_everything_again_and_who_knows_it_all_is_left_alone()
+    public void New_players_get_lessons_and_those_who_finished_all_get_none()
     {
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
         Rows.Put(Step(1), Step(9), Step(31));
@@ -212,7 +212,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_does_not_go_on_may_skip_after_a_while_and_at_once_when_there_is_nothing_to_press()
+    public void Lessons_can_be_skipped_after_a_while_or_sooner_if_their_button_is_gone()
     {
         var button = Below(() => { });
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CatMpFull, [0]));
@@ -234,7 +234,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void A_ring_follows_the_node_that_it_names_and_without_it_nobody_waits(int cover)
+    public void A_ring_follows_its_button_and_without_one_the_lesson_ends(int cover)
     {
         const int named = 4;
         int clicks = 0;
@@ -266,7 +266,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_press_teaches_nothing_unless_something_comes_of_it(bool succeeds)
+    public void A_lesson_counts_only_if_the_press_had_an_effect(bool succeeds)
     {
         int clicks = 0;
         var button = Below(() => clicks++);
@@ -285,7 +285,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_led_to_a_price_needs_no_second_press()
+    public void A_lesson_about_a_price_needs_only_one_press()
     {
         int clicks = 0;
         var button = Below(() => clicks++);
@@ -300,7 +300,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>The player came from elsewhere, and a feature is announced meanwhile.</summary>
     [Fact]
-    public void Nobody_is_taught_over_the_window_that_he_has_asked_for()
+    public void No_lesson_starts_over_a_window_the_player_has_opened()
     {
         Rows.Put(Group(10, GuideConditionType.FunctionOpenType, [3050]));
         Rows.Put(Step(10));
@@ -315,7 +315,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void It_is_no_darker_where_a_lesson_begins_as_a_window_closes()
+    public void A_lesson_that_follows_a_window_dims_the_screen_only_once()
     {
         State.SetWorldState(WorldState.MainCity);
         Rows.Put(Group(1, GuideConditionType.FunctionOpenType, [3050]));

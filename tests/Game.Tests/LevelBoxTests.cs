@@ -47,7 +47,7 @@ public sealed class LevelBoxTests : IDisposable
     }
 
     [Fact]
-    public void A_harder_chest_names_its_difficulty_and_leads_to_what_can_be_played_for_it()
+    public void An_elite_chest_names_its_difficulty_and_leads_to_a_playable_level()
     {
         Player.AddOpenFunctionList(Openings.EliteLevels, false);
         Levels.finishLevelId = 1101;
@@ -87,7 +87,7 @@ public sealed class LevelBoxTests : IDisposable
     }
 
     [Fact]
-    public void A_row_of_the_towers_boxes_begins_with_the_first_reward_whatever_was_moved_in_it()
+    public void A_reused_row_of_tower_rewards_starts_at_the_first_one()
     {
         static int[][] Rewards(int count) => [.. Enumerable.Repeat<int[]>([Goods.Diamonds, 1], count)];
         GameUIManager.Open(UIModule.TowerBoxPanel);

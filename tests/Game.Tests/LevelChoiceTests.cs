@@ -46,7 +46,7 @@ public sealed class LevelChoiceTests : IDisposable
     [Theory]
     [InlineData(1205, 1206, Difficulties.Normal)]
     [InlineData(1310, 1310, Difficulties.Elite)]
-    public void Who_has_played_a_hard_level_finds_the_next_one_open(int won, int next, int difficulty)
+    public void Home_shows_an_open_difficulty_after_an_elite_level(int won, int next, int difficulty)
     {
         Levels.finishLevelId = won;
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = won, difficulty = Difficulties.Normal, star = 1 });
@@ -64,7 +64,7 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_step_over_a_chapters_edge_needs_no_answer_and_none_leads_beyond_what_is_reached()
+    public void Browsing_crosses_chapters_at_once_and_ends_with_the_last_one_reached()
     {
         Levels.finishLevelId = 1201;
         choice.Open();
@@ -89,7 +89,7 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void The_badge_of_elite_levels_speaks_of_the_one_in_view_however_often_it_is_asked()
+    public void The_elite_badge_counts_only_the_level_in_view()
     {
         Player.AddOpenFunctionList(Openings.EliteLevels, false);
         Levels.SetCurLevelId(1105);
@@ -102,7 +102,7 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void The_way_to_another_chapter_tells_of_its_chests()
+    public void The_left_arrow_has_a_badge_for_waiting_chests()
     {
         Levels.finishLevelId = 1110;
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1110, difficulty = 1, star = 3 });

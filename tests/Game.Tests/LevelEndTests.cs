@@ -25,7 +25,7 @@ public sealed class LevelEndTests : LevelFixture
 
     /// <summary>Meanwhile the server may tell how far the player is, as after a report that was refused.</summary>
     [Fact]
-    public void A_level_that_is_fought_again_doesnt_count_as_the_next()
+    public void A_replayed_level_does_not_count_as_the_next()
     {
         online.Command("pass_level", "1104");
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
@@ -41,7 +41,7 @@ public sealed class LevelEndTests : LevelFixture
     [Theory]
     [InlineData(LevelType.level, Quiet)]
     [InlineData(LevelType.temple, 101)]
-    public void News_of_another_level_takes_nobodys_victory(LevelType kind, int id)
+    public void A_first_victory_counts_despite_server_news(LevelType kind, int id)
     {
         online.Command("pass_level", "1104");
         online.Command("open_function", "");
@@ -57,7 +57,7 @@ public sealed class LevelEndTests : LevelFixture
     }
 
     [Fact]
-    public void A_hard_level_is_followed_by_what_is_open_of_the_next()
+    public void The_next_level_follows_at_a_difficulty_that_is_open()
     {
         online.Command("pass_level", "1104");
         Level.SetLevelDifficulty(2);
@@ -71,7 +71,7 @@ public sealed class LevelEndTests : LevelFixture
     }
 
     [Fact]
-    public void A_match_that_a_lost_line_has_ended_takes_its_music_along()
+    public void Match_music_ends_when_a_lost_connection_ends_the_match()
     {
         online.Command("open_function", "");
         PvpManager.instance.pvpNet.SendArenaGetFightRoleInfo(arena_robot.All[0].id, isChallenge: false);
@@ -87,7 +87,7 @@ public sealed class LevelEndTests : LevelFixture
     [InlineData(1109, 1110)]
     [InlineData(1110, 1201)]
     [InlineData(1310, 1310)]
-    public void Behind_a_level_comes_the_next_and_the_last_one_stays(int won, int next)
+    public void A_won_level_leads_to_the_next_and_the_last_one_stays(int won, int next)
     {
         Level.finishLevelId = won;
         Logic.OnInitLevel();
@@ -107,7 +107,7 @@ public sealed class LevelEndTests : LevelFixture
     [InlineData(LevelType.level, 1309, 1310)]
     [InlineData(LevelType.tower, 29, 30)]
     [InlineData(LevelType.temple, 119, 120)]
-    public void Nobody_is_promised_a_level_behind_the_last_one(LevelType kind, int before, int last)
+    public void Last_level_offers_no_next_level(LevelType kind, int before, int last)
     {
         string again = LevelPlan.Of(LevelType.dailyCopy, 1001).NextWord;
         Assert.NotEqual(again, LevelPlan.Of(kind, before).NextWord);
@@ -115,7 +115,7 @@ public sealed class LevelEndTests : LevelFixture
     }
 
     [Fact]
-    public void What_was_to_follow_a_round_doesnt_reach_the_next_level()
+    public void The_end_of_a_round_does_not_affect_the_next_level()
     {
         Enter(Quiet);
         Play(levelResult.CatWin);
@@ -126,7 +126,7 @@ public sealed class LevelEndTests : LevelFixture
 
     /// <summary>Dismissed, they would tell the next level that it has begun, and its bars would never come.</summary>
     [Fact]
-    public void The_cards_of_a_level_that_was_left_dont_come_any_more()
+    public void Hero_cards_of_a_level_that_was_left_no_longer_appear()
     {
         Enter(Quiet);
         LevelManager.Instance.EnterLevel(LevelType.level, Quiet);

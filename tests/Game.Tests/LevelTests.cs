@@ -11,7 +11,7 @@ namespace Starstack.Game.Tests;
 public sealed class LevelTests : LevelFixture
 {
     [Fact]
-    public void A_hint_leaves_with_its_moment_and_comes_again_until_it_was_read()
+    public void A_hint_disappears_with_its_cause_and_returns_until_it_is_read()
     {
         const int ArmourGroup = 40, BuyPlaceGroup = 42;
         Player.completedGuideGroupList.Add(ArmourGroup);
@@ -50,7 +50,7 @@ public sealed class LevelTests : LevelFixture
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void Nobody_is_called_into_a_round_that_is_over(int called)
+    public void No_monster_is_called_into_a_finished_round(int called)
     {
         Enter(Quiet);
         var caller = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(8, 3), Admiral, 1)!;
@@ -67,7 +67,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Without_a_heart_nothing_goes_on()
+    public void A_level_without_hearts_is_lost()
     {
         int ends = 0;
         EventName.OnLevelFail.Hear(() => ends++);
@@ -83,7 +83,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Every_fifth_round_brings_the_coins_of_a_blessing_and_an_offer_is_made_once()
+    public void A_blessing_adds_coins_every_fifth_round_and_offers_come_only_once()
     {
         const int Blessing = 7;
         AttributeManager.AddBless(BlessType.EliteRoundCatCoins, Blessing);
@@ -102,7 +102,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Who_gets_up_again_has_one_heart_and_no_other_chance()
+    public void A_revival_gives_one_heart_and_is_offered_only_once()
     {
         int offers = 0;
         EventName.ResurrectionEnd.Hear(_ => offers++);
@@ -125,7 +125,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Nobody_wins_a_level_that_doesnt_exist()
+    public void A_missing_level_cannot_be_won()
     {
         const int Nowhere = 9999;
         LevelManager.Instance.EnterLevel(LevelType.level, Nowhere);
@@ -139,7 +139,7 @@ public sealed class LevelTests : LevelFixture
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void No_screen_of_the_board_opens_over_what_comes_after_it(bool isLater, bool signsInAgain)
+    public void Board_screens_do_not_open_after_the_level_is_left(bool isLater, bool signsInAgain)
     {
         LevelManager.Instance.EnterLevel(LevelType.level, Quiet);
         online.Until(() => State.worldState == WorldState.Combine);
@@ -158,7 +158,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Who_keeps_the_button_pressed_goes_on_knocking_until_nobody_comes()
+    public void Holding_the_call_button_knocks_until_the_coins_run_out()
     {
         const int Guests = 8;
         int knocks = 0;
@@ -172,7 +172,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Where_both_sides_fall_together_the_monsters_have_won()
+    public void Monsters_win_when_both_sides_fall_together()
     {
         Enter(Quiet);
         Fight();
@@ -213,7 +213,7 @@ public sealed class LevelTests : LevelFixture
 
     /// <summary>Five may fight, and one has got ready. Two of those that join them could be merged until then.</summary>
     [Fact]
-    public void Free_places_in_the_fight_go_to_the_strongest_of_the_shelf()
+    public void Free_places_go_to_the_strongest_cats_on_the_shelf()
     {
         SetUpManger.instance.isAutoAddCat = true;
         Enter(Quiet);
@@ -230,7 +230,7 @@ public sealed class LevelTests : LevelFixture
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Whatever_the_player_does_everybody_has_a_place_of_his_own(int seed)
+    public void Cats_and_gear_never_share_a_tile_whatever_players_do(int seed)
     {
         var random = new Random(seed);
         var (cats, gear, areas) = (GameCatManager.instance, GameEquipManager.instance, AreaManager.instance);
@@ -299,7 +299,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void What_monsters_wear_falls_to_the_player()
+    public void Players_get_the_gear_monsters_wore()
     {
         const int Sword = 91101, CoinLine = 2;
         Enter(Quiet);
@@ -323,7 +323,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void What_the_fallen_have_lost_comes_once_and_to_no_other_level()
+    public void Dropped_gear_arrives_once_and_only_in_its_own_level()
     {
         var won = GameEquipManager.instance.GetCombineEquips();
         Enter(Quiet);
@@ -361,7 +361,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void The_shelf_shows_nobody_to_merge_when_another_try_begins()
+    public void A_new_try_clears_the_merge_lights_on_the_shelf()
     {
         Enter(Quiet);
         int[] places = [.. AreaManager.instance.GetCombinePosList().Take(2)];
@@ -409,5 +409,5 @@ public sealed class LevelTests : LevelFixture
     [InlineData(2, new[] { 1, 1, 1 }, new[] { 0, 0, 2 })]
     [InlineData(0, new[] { 1 }, new[] { 0 })]
     [InlineData(5, new int[0], new int[0])]
-    public void Monsters_share_a_round_s_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.DropMoneyCount(coins, kinds));
+    public void Monsters_share_the_round_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.DropMoneyCount(coins, kinds));
 }

@@ -40,7 +40,7 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
-    public void Who_dashes_stops_before_what_is_taken_or_comes_down_behind_it()
+    public void A_dash_ends_before_a_taken_tile_or_lands_behind_it()
     {
         var cat = board.Fight.Cat(Ginger, 6, 0);
         Assert.Equal(-1, SkillHelp.FindDirDistanceImpenetrableLandId(At(6, 0), At(6, 6), cat));
@@ -55,7 +55,7 @@ public sealed class LineTests : IDisposable
     [InlineData(0, 0.2f, null)]
     [InlineData(0, 9, 4)]
     [InlineData(1, 1.3f, 1)]
-    public void Who_is_pushed_or_pulled_comes_to_rest_on_a_free_tile(int type, float distance, int? column)
+    public void Pushed_and_pulled_units_come_to_rest_on_a_free_tile(int type, float distance, int? column)
     {
         board.Fight.Cat(Ginger, 6, 0);
         board.Fight.Obstacle(1, 6, 5);
@@ -66,7 +66,7 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
-    public void What_is_thrown_rises_over_both_ends_and_comes_down_in_time()
+    public void A_throw_rises_above_both_ends_and_lands_on_time()
     {
         var node = new SceneObject("ball");
         var flight = node.ThrowTo(Vector3.UnitY, height: 1, speed: 320);

@@ -51,14 +51,14 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_figure_is_told_of_each_time()
+    public void A_missing_figure_is_logged_each_time()
     {
         for (int i = 0; i < 2; i++) Assert.Null(ResManager.Instance.LoadSkeletonDataAsset("nobody"));
         Assert.Equal(2, game.Stage.Log.Errors);
     }
 
     [Fact]
-    public void Twenty_loads_run_at_once_and_what_is_not_persistent_can_be_let_go()
+    public void Twenty_assets_load_at_once_and_clearing_keeps_persistent_ones()
     {
         var loader = AddressablesLoadManager.instance;
         loader.Open = Open;
@@ -105,7 +105,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void Short_memory_unloads_what_few_use_and_again_only_after_a_calm()
+    public void Low_memory_unloads_rarely_used_assets_once_until_it_recovers()
     {
         var manager = AddressablesResManager.Instance;
         manager.Open = Open;

@@ -38,7 +38,7 @@ public sealed class LostAnswerTests : IDisposable
     }
 
     [Fact]
-    public void Behind_a_line_that_broke_the_game_knows_what_was_done()
+    public void Reconnecting_tells_the_game_what_the_server_has_done()
     {
         online.Command("pass_level", "1310");
         online.Command("pass_tower", "6");

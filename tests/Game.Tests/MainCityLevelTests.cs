@@ -64,7 +64,7 @@ public sealed class MainCityLevelTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_line_up_with_somebody_in_front_can_be_chosen()
+    public void An_empty_line_up_cannot_be_chosen()
     {
         var screen = Open(1);
         game.Tap(screen.Find("troopBg/label3/btn")!);
@@ -94,7 +94,7 @@ public sealed class MainCityLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_pass_counts_at_once_and_behind_the_last_one_is_none()
+    public void Quick_visits_count_at_once_and_run_out()
     {
         var screen = Open(3, 1103, stars: 3);
         Levels.sweetTimes = 1;

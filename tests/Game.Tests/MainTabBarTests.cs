@@ -34,7 +34,7 @@ public sealed class MainTabBarTests : IDisposable
     static IEnumerable<float> Places(SceneObject bar) => bar.AllBelow<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
 
     [Fact]
-    public void A_tab_closes_the_page_before_it_opens_its_own_and_makes_room_for_itself()
+    public void A_tab_replaces_the_open_page_and_makes_room_for_itself()
     {
         var bar = Open();
         Assert.Equal([-536.5f, -338.6f, -93.7f, 151.2f, 349.1f], Places(bar));
@@ -48,7 +48,7 @@ public sealed class MainTabBarTests : IDisposable
     [Theory]
     [InlineData("home")]
     [InlineData("town")]
-    public void Each_tab_closes_a_chest_of_the_chapter(string tab)
+    public void Each_tab_closes_an_open_chest_window(string tab)
     {
         var bar = Open();
         GameUIManager.Open(UIModule.LevelBoxPanel, new LevelBoxPanel.OpenData([121, 122, 123], 1));
@@ -96,7 +96,7 @@ public sealed class MainTabBarTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_won_nothing_yet_is_offered_no_gifts()
+    public void No_gifts_are_offered_before_the_first_win()
     {
         Levels.finishLevelId = 0;
         Player.AddOpenFunctionList(Openings.SignIn, false);
@@ -106,7 +106,7 @@ public sealed class MainTabBarTests : IDisposable
     }
 
     [Fact]
-    public void Tickets_for_the_arena_alone_call_nobody_to_the_side_modes()
+    public void Arena_tickets_alone_put_no_badge_on_the_side_modes()
     {
         Player.AddOpenFunctionList(Openings.Arena, false);
         Arena.NetArenaInfo.tickets = 3;

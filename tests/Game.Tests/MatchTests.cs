@@ -49,7 +49,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void The_same_line_ups_and_chance_give_the_same_match()
+    public void The_same_line_ups_and_seed_give_the_same_match()
     {
         var first = Play();
         Assert.Equal(first, Play());
@@ -75,7 +75,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void A_match_runs_out_of_time_behind_its_pause_window_but_loses_none_with_the_connection()
+    public void A_match_clock_runs_during_a_pause_but_not_while_the_connection_is_lost()
     {
         var match = Begin(1);
         match.Start();
@@ -108,7 +108,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_stays_in_the_line_up_keeps_his_place()
+    public void A_hero_kept_in_a_line_up_keeps_its_place()
     {
         var places = HeroPositionRule.Place(TableSet.Current, [Ginger, 0, Bucket, Inky], new Dictionary<int, int> { [Ginger] = 27, [Bucket] = 27, [Twang] = 3 }, count => count - 1);
         Assert.Equal([Ginger, Bucket, Inky], places.Keys.Order());

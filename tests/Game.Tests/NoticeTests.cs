@@ -29,7 +29,7 @@ public sealed class NoticeTests : IDisposable
     static NoticePanel? Board => GameUIManager.Get<NoticePanel>() is { isEnable: true } open ? open : null;
 
     [Fact]
-    public void A_notice_pops_up_once_a_run_and_not_again_on_a_day_when_it_was_put_off()
+    public void A_notice_pops_up_once_a_run_and_can_be_put_off_for_the_day()
     {
         Answer("News", "<p>one</p><p>two</p>");
         game.Run(1.1);

@@ -69,7 +69,7 @@ public sealed class OfferTests : IDisposable
 
     /// <summary>In every level, from the quartermaster's usual goods.</summary>
     [Fact]
-    public void The_revived_get_two_of_what_they_choose()
+    public void Revived_players_get_their_choice_twice()
     {
         foreach (var row in level.All)
             foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(offer[2], new CampaignPlan(row.id).Supplies);
@@ -81,7 +81,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void A_blessing_lets_him_look_for_something_else()
+    public void A_blessing_lets_players_ask_for_other_gifts()
     {
         AttributeManager.AddBless(BlessType.ArmyReplacementChance, 2);
         var panel = Open<RandomEvent_1>(Quartermaster, 1);
@@ -101,7 +101,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(8, 2)]
     // After buying the last one, players find it among the same goods on return.
     [InlineData(8, 3, 92015)]
-    public void Nobody_sells_a_place_when_all_are_there(int places, int goods, params int[] sold)
+    public void Merchants_sell_no_place_above_the_limit(int places, int goods, params int[] sold)
     {
         const int sword = 11, shield = 21, chair = 52;
         Rows.Put(new fight_businessman { id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1 });
@@ -152,7 +152,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_last_thing_may_raise_a_cat_and_the_fight_can_begin()
+    public void The_fight_can_begin_after_the_last_thing_is_sold()
     {
         const int LuckyYarn = 92013;
         Rows.Put(new fight_businessman { id = 1, goods_1 = 1, weight_1 = 1 });
@@ -165,7 +165,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void While_look_is_held_the_board_is_free_to_see()
+    public void Holding_the_look_button_shows_the_board()
     {
         var panel = Open<RandomEvent_4>(Merchant, 1);
         (float, float) Window() => (panel.FindGo("rootNode").LocalScale.X, panel.FindGo("clickBg").Get<Image>()!.Color.A);

@@ -17,7 +17,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_is_made_once_and_one_press_counts_once_however_often_it_was_opened()
+    public void Reopening_a_screen_neither_rebuilds_it_nor_doubles_its_presses()
     {
         int bought = 0;
         var question = new CommonTipBoxData("Buy?", "Really?", "Yes", "No", () => bought++);
@@ -49,7 +49,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_that_is_asked_for_while_it_goes_stays()
+    public void A_screen_reopened_while_it_closes_stays_open()
     {
         var question = new CommonTipBoxData("", "", "", "");
         var panel = OpenQuestion(question);
@@ -65,7 +65,7 @@ public sealed class PanelTests : IDisposable
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.35)]
-    public void So_does_its_window_whether_it_still_shrinks_or_only_the_dark_behind_it_is_left(double later)
+    public void A_window_reopened_while_it_closes_returns_to_full_size(double later)
     {
         List<itemInfo> rewards = [new(Goods.Diamonds, 5)];
         GameUIManager.Open(UIModule.MainLevelSweetRewardPanel, rewards);
@@ -79,7 +79,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_window_is_in_front_has_the_dark_behind_it_also_when_it_was_open_before()
+    public void Only_the_front_window_dims_what_is_behind_it_even_when_reopened()
     {
         var question = new CommonTipBoxData("", "", "", "");
         var panel = OpenQuestion(question);
@@ -169,7 +169,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void The_wipe_goes_on_while_the_game_stands_and_closes_itself()
+    public void The_wipe_runs_while_the_game_is_paused_and_closes_itself()
     {
         int closed = 0;
         EventName.CutscenePanelClassClose.Hear(() => closed++);
@@ -186,7 +186,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_of_later_answers_a_press_and_logs_what_code_opens()
+    public void A_missing_screen_is_logged_and_a_press_shows_a_message()
     {
         ConfigManager.instance.OnInit();
         var later = new ScreenName("", UILayerConfig.UIMainLayer, "NobodyHasWrittenThis");
@@ -218,7 +218,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Badges_light_all_above_them_and_lose_only_what_was_there()
+    public void Badges_count_for_all_above_them_and_never_go_below_zero()
     {
         var dots = RedDotManager.instance;
         dots.Set("MainTask/Day/Box", 1);

@@ -90,7 +90,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void The_platform_s_token_is_kept_for_the_next_sign_in_and_seen_nowhere()
+    public void The_platform_token_is_kept_for_the_next_sign_in_and_never_logged()
     {
         int failures = 3;
         peer.Answer = post => post.Path != "enterAppByAccount" ? "{}" : failures-- > 0 ? null : "{\"code\":0,\"data\":{\"p_user_id\":\"9\",\"uni_id\":\"u\"}}\n\ntoken-1";
@@ -129,7 +129,7 @@ public sealed class PlatformTests : IDisposable
     [InlineData(null)]
     [InlineData("{}")]
     [InlineData("""{"data":{}}""")]
-    public void A_platform_that_gives_no_answer_is_tried_four_times_and_has_agreed_to_nothing(string? answer)
+    public void A_silent_platform_is_asked_four_times_and_counts_as_a_refusal(string? answer)
     {
         peer.Answer = _ => answer;
         HostMessages.Receive("OnAndroidMessageToken", "too&&&:short");
@@ -145,7 +145,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void Linked_accounts_come_and_go_beside_the_one_that_signs_in()
+    public void Linking_accounts_never_changes_the_one_that_signs_in()
     {
         peer.Answer = _ => """{"code":0}""";
         HostMessages.Receive("OnAndroidMessageToken", "key-1&&&:own&&&:3");
@@ -191,7 +191,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_that_failed_in_the_store_is_reported_and_no_more()
+    public void A_purchase_that_failed_in_the_store_is_only_reported()
     {
         peer.Answer = _ => """{"code":0,"data":{"order_id":1}}""";
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4990000&&&:US$4.99&&&:USD&&&:0");

@@ -26,7 +26,7 @@ public sealed class PlayerPrefsTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_saved_before_the_servers_copy_is_known()
+    public void Nothing_is_saved_before_the_server_copy_is_known()
     {
         Records.SetPvpAutoBattleState(true);
         game.Run(3);
@@ -38,7 +38,7 @@ public sealed class PlayerPrefsTests : IDisposable
     }
 
     [Fact]
-    public void A_bad_text_costs_only_itself()
+    public void A_bad_text_spoils_no_others()
     {
         Restore(("levelData", "{"), ("heroisClick", """{"heroClickList":[null]}"""), ("userData", """{"IsPvpAutoBattle":true}"""));
         Assert.True(Records.GetUserData().IsPvpAutoBattle);

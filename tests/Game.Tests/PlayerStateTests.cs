@@ -29,7 +29,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void What_was_taken_ahead_of_a_refusal_comes_back()
+    public void A_refused_request_gives_back_what_it_took()
     {
         var notes = GameNetWork.instance.Notes;
         Levels.sweetTimes = 4;
@@ -69,7 +69,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_moves_from_hero_to_hero_and_out_of_a_slot()
+    public void A_new_piece_takes_the_slot_and_frees_the_old_one()
     {
         Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 41, lv = 1 }, new() { uid = 2, id = 41, lv = 1 }] });
         void Wear(int hero, long uid)
@@ -88,7 +88,7 @@ public sealed class PlayerStateTests : IDisposable
 
     /// <summary>The account was played elsewhere, and a server may leave out a list that is empty.</summary>
     [Fact]
-    public void Who_signs_in_again_has_what_there_is_now()
+    public void A_new_sign_in_clears_outdated_treasures()
     {
         Tell(Protocol.Artifact.GetArtifactGetInfo(), new ArtifactInfo { artifact_obj_list = [new() { uid = 1 }] });
         EventManager.Dispatch(Protocol.Artifact.GetArtifactGetInfo(), JsonNode.Parse("""{"artifact_obj_list":null,"artifact_formation_list":null}"""));
@@ -97,7 +97,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void The_countdown_of_the_account_before_ends_with_it()
+    public void The_stamina_countdown_ends_with_its_account()
     {
         Rows.Put(new sundry { id = 401, parameter = [360] });
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
@@ -111,7 +111,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void Levels_end_at_the_top_with_the_rest_kept()
+    public void Experience_beyond_the_top_level_is_kept()
     {
         Rows.Put(new team_lvup { id = 1, exp = 10 }, new team_lvup { id = 2, exp = 20 }, new team_lvup { id = 3, exp = 30 });
         Player.playerExp.Lv = 1;
@@ -127,7 +127,7 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData(100, 201, true)]
     [InlineData(300, 0, false)]
     [InlineData(301, 0, false)]
-    public void Stamina_counts_down_to_the_servers_next_point(int since, int seconds, bool counts)
+    public void The_stamina_countdown_follows_the_server(int since, int seconds, bool counts)
     {
         Rows.Put(new sundry { id = 401, parameter = [300] });
         Rows.Put(new team_lvup { id = 1, exp = 10, stamina_toplimit = 60 });
@@ -152,7 +152,7 @@ public sealed class PlayerStateTests : IDisposable
     [Theory]
     [InlineData(59, 4, 1)]
     [InlineData(60, 0, 0)]
-    public void When_a_period_is_over_the_next_point_is_asked_for(int stamina, int wait, int asked)
+    public void Stamina_is_asked_for_when_its_countdown_ends(int stamina, int wait, int asked)
     {
         Rows.Put(new sundry { id = 401, parameter = [3] });
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
@@ -169,7 +169,7 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData(60, true, true)]
     [InlineData(59, true, false)]
     [InlineData(60, false, false)]
-    public void Who_likes_to_be_reminded_hears_of_full_stamina(int stamina, bool likes, bool hears)
+    public void Full_stamina_is_announced_if_the_setting_is_on(int stamina, bool likes, bool hears)
     {
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
         Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = 59 };
@@ -181,7 +181,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void What_has_gathered_is_taken_once_a_minute_unless_that_was_refused()
+    public void Idle_rewards_can_be_taken_once_a_minute_unless_refused()
     {
         Rows.Put(new sundry { id = 322, parameter = [7200] }, new sundry { id = 327, parameter = [30] });
         var idle = OfflineRewardManager.Instance;
@@ -200,7 +200,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void The_arena_pays_each_rank_once_until_its_season_is_over()
+    public void Each_arena_rank_pays_once_and_the_season_counts_down()
     {
         var arena = PvpManager.instance.param;
         arena.toldAt = GameHelp.GetCurrentTimeStamp();
@@ -213,7 +213,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void What_the_server_times_goes_on_while_the_machine_sleeps()
+    public void Server_countdowns_go_on_while_the_machine_sleeps()
     {
         var arena = PvpManager.instance.param;
         Tell(Protocol.ArenaInfo.GetArenaInfo(), new NetArenaInfo { season_left_time = 5000 });
@@ -227,7 +227,7 @@ public sealed class PlayerStateTests : IDisposable
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void A_match_wants_its_tickets(int tickets, bool begins)
+    public void A_match_needs_its_tickets(int tickets, bool begins)
     {
         Rows.Put(new gameplay_manage { id = Openings.Arena, ticket_cost = 2 });
         State.fightCatIds.Add(1101);
@@ -239,13 +239,13 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData("5-100-1", 7, true)]
     [InlineData("5-100-1", 6, false)]
     [InlineData("6-100-1", 9, false)]
-    public void Of_two_copies_of_a_level_the_later_counts_unless_somebody_else_played_it(string battle, long changes, bool isLater) =>
+    public void The_later_copy_of_a_level_counts_unless_another_player_made_it(string battle, long changes, bool isLater) =>
         Assert.Equal(isLater, new LevelCacheBaseInfo { battle = battle, changes = changes }.IsLaterThan(new() { battle = "5-90-1", changes = 7 }));
 
     [Theory]
     [InlineData(new[] { 1 }, true)]
     [InlineData(new[] { 1, 2 }, false)]
-    public void A_bought_pack_calls_until_the_days_so_far_are_taken(int[] taken, bool calls)
+    public void A_bought_pack_can_be_claimed_for_each_day_so_far(int[] taken, bool calls)
     {
         Rows.Put([.. Enumerable.Range(1, 3).Select(day => new new_gift { id = day })]);
         var pack = Player.newbieGiftGetInfo;
@@ -281,7 +281,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void The_town_hears_of_new_stone_when_it_can_be_counted()
+    public void The_town_hears_of_new_stone_once_the_bag_has_it()
     {
         Rows.Put(new item { id = Goods.Stone, max_stack = 99 });
         _ = BagManger.Instance;
@@ -318,7 +318,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void The_days_purchases_of_stamina_run_out()
+    public void Daily_stamina_purchases_run_out()
     {
         var system = StaminaSystem.Instance;
         (system.adEnergLimitCount, system.diamondEnergLimitCount) = (1, 2);
@@ -329,7 +329,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_stand_where_their_ladders_are()
+    public void Task_states_follow_the_server()
     {
         Rows.Put([.. Enumerable.Range(1, 4).Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
             new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 }, new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5, next_id = 503 }, new task { id = 503, module_type = 5 }]);
@@ -351,7 +351,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void A_box_above_the_floors_won_is_locked_whatever_was_taken()
+    public void Tower_boxes_above_the_highest_floor_won_stay_locked()
     {
         TowerData.Instance.TowerMainData = new() { pass_highest_layer_id = 10, collected_layer_list = [5, 15] };
         Assert.Equal([Collection.IsHaveCollection, Collection.IsCanCollection, Collection.NoCanCollection],
@@ -359,7 +359,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void Sciences_of_one_effect_add_up_however_often_they_are_told()
+    public void Research_effects_add_up_but_each_counts_only_once()
     {
         Rows.Put(new effect_type { id = 1, type_effect = 1, effect_parameter = [1], variable_format = 2 });
         Rows.Put(new town_institute_science { id = 11, effect_type = 1, level_value_per = 100 }, new town_institute_science { id = 12, effect_type = 1, level_value_per = 250 });
@@ -380,5 +380,5 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData("1.234,50 €", "2469.00€")]
     [InlineData("$1,234.50", "$2469.00")]
     [InlineData("free", "free")]
-    public void Prices_before_a_discount_look_like_the_stores(string price, string before) => Assert.Equal(before, TownDataManger.ProcessPrice(price, 0.5f));
+    public void Old_prices_keep_the_currency(string price, string before) => Assert.Equal(before, TownDataManger.ProcessPrice(price, 0.5f));
 }

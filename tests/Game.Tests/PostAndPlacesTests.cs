@@ -102,7 +102,7 @@ public sealed class PostAndPlacesTests : IDisposable
     }
 
     [Fact]
-    public void Another_players_heroes_stand_where_he_has_placed_them()
+    public void Heroes_of_another_player_stand_where_they_were_placed()
     {
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: true, IsSelf: false));
         Tell(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo

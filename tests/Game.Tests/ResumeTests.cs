@@ -147,7 +147,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void A_level_stays_as_hard_as_it_was_begun_though_the_line_breaks_twice()
+    public void A_level_keeps_its_difficulty_when_the_connection_breaks_twice()
     {
         LoseLineTwice();
         Ready();
@@ -155,7 +155,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void Home_leads_to_a_level_that_is_open_though_the_line_breaks_twice()
+    public void Home_shows_an_open_level_after_the_connection_breaks_twice()
     {
         LevelManager.Instance.GoHome();
         LoseLineTwice();
@@ -164,7 +164,7 @@ public sealed class ResumeTests : IDisposable
 
     /// <summary>The last level is open at each difficulty, so home could show any.</summary>
     [Fact]
-    public void Who_signs_in_anew_finds_what_he_has_chosen_at_home_and_not_how_hard_his_last_fight_was()
+    public void A_new_sign_in_restores_the_chosen_difficulty_not_that_of_the_last_fight()
     {
         online.Command("open_function", "");
         online.Command("pass_level", $"{level.All[^1].id}_{Difficulties.Elite}");
@@ -178,7 +178,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_for_a_place_goes_on_waiting()
+    public void Waiting_cats_and_gear_are_not_lost()
     {
         for (int i = 0; i < 14; i++) Gear.AddEquip(91101 + i % 4 * 100);
         for (int i = 0; i < 7; i++) Cats.OnDropCat(1101, 1 + i);
@@ -231,7 +231,7 @@ public sealed class ResumeTests : IDisposable
 
     /// <summary>What lies on the board flies to the purse first, and yarn needs a moment until a cat has it.</summary>
     [Fact]
-    public void What_belongs_together_is_kept_together()
+    public void Changes_are_saved_wholly_or_not_at_all()
     {
         const int Yarn = 92013;
         Cats.CreateCat(MapManager.Map.GetTileLandId(12, 3), 1101, 1);
@@ -251,7 +251,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void Cats_of_a_blessing_come_though_the_level_breaks_off_at_its_beginning()
+    public void Cats_of_a_blessing_come_even_if_the_level_is_interrupted_at_once()
     {
         AttributeManager.AddBless(BlessType.ReinforcementLevel, 2);
         Enter();

@@ -56,7 +56,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(0, "btnAd", MoreFor.Advert)]
     [InlineData(0, "btnDiamond", 0)]
     [InlineData(10, "btnDiamond", MoreFor.Diamonds)]
-    public void A_missed_day_can_be_had_without_diamonds(int diamonds, string button, int way)
+    public void A_missed_day_costs_an_advert_or_diamonds(int diamonds, string button, int way)
     {
         Rows.Put(new sundry { id = SundryRows.MissedDayPrice, parameter_3 = [[Goods.Diamonds, 10]] });
         Player.roleInfo.diamond = diamonds;
@@ -70,7 +70,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void What_an_expedition_brings_goes_by_itself_and_the_cats_walk_on()
+    public void Expedition_rewards_close_by_themselves_and_the_cats_walk_on()
     {
         int walks = 0, closed = 0;
         EventName.ExpeditionAutoExplore.Hear(() => walks++);
@@ -86,7 +86,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Gains_are_told_five_at_a_time()
+    public void Gains_appear_five_at_a_time()
     {
         GameUIManager.Open(UIModule.ShowItemTextPanel, Items(6));
         var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
@@ -102,7 +102,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Gains_that_stand_leave_one_after_the_other_once_they_are_told_to()
+    public void Lasting_gains_disappear_one_by_one_when_told_to()
     {
         ShowItemTextPanel.PlayItemTipText(Items(6));
         var lines = GameUIManager.Get<ShowItemTextPanel>()!.pannelNode.Find("parent")!;
@@ -122,7 +122,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void A_tip_about_an_item_lies_above_the_screen_that_asks()
+    public void An_item_tip_lies_above_the_screen_that_opened_it()
     {
         GameHelp.OpenRewardPanel([new(Goods.Diamonds, 5)]);
         var node = GameUIManager.Get<GetRewardPanel>()!.pannelNode;

@@ -27,7 +27,7 @@ public sealed class RosterTests : IDisposable
     });
 
     [Fact]
-    public void Who_leaves_the_line_up_takes_the_place_of_who_joins_it()
+    public void Heroes_swap_places_in_the_list_as_the_line_up_changes()
     {
         Own((1, 9, 1), (6, 5, 2), (7, 5, 3), (8, 7, 1), (9, 5, 3));
         var roster = new HeroRoster();
@@ -49,7 +49,7 @@ public sealed class RosterTests : IDisposable
     [Theory]
     [InlineData(299, 0)]
     [InlineData(300, 1)]
-    public void A_line_up_costs_what_stands_on_its_button(int diamonds, int bought)
+    public void A_line_up_needs_enough_diamonds(int diamonds, int bought)
     {
         Rows.Put(new cat_formation { id = 4, condition_parameter = [[1, 300]] });
         Player.roleInfo.diamond = diamonds;
@@ -77,7 +77,7 @@ public sealed class RosterTests : IDisposable
     [InlineData(21, 0)]
     [InlineData(12, 2038)]
     [InlineData(22, 2037)]
-    public void A_hero_takes_a_place_unless_the_others_mind(int joins, int refusal)
+    public void A_line_up_limits_linking_and_slow_heroes(int joins, int refusal)
     {
         if (refusal != 0) State.fireIDs[0][4] = joins - 1;
         Player.isClickBool[2] = 1;

@@ -43,7 +43,7 @@ public sealed class SceneryTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_nearest_strip_of_a_landscape_goes_by_itself(bool isArena)
+    public void Near_and_far_landscapes_move_independently(bool isArena)
     {
         var place = new SceneObject("place");
         ImageLoopNode Strip(string name) => new SceneObject(name, place).Add<ImageLoopNode>();
@@ -63,7 +63,7 @@ public sealed class SceneryTests : IDisposable
     [InlineData("ginger", "", "idle")]
     [InlineData("ginger", "fly", null)]
     [InlineData("nobody", "", null)]
-    public void A_crowd_stands_only_when_its_figure_can_do_what_is_asked(string figure, string animation, string? plays)
+    public void A_crowd_appears_only_if_its_figure_has_the_animation(string figure, string animation, string? plays)
     {
         var crowd = new SceneObject("crowd").Add<SpineGPUAnimationRenderer>();
         (crowd.skeletonDataAsset, crowd.animationName, crowd.instanceCount, crowd.spread) = (game.Stage.Resources.Skeleton(figure), animation, 20, 3);
@@ -75,7 +75,7 @@ public sealed class SceneryTests : IDisposable
     }
 
     [Fact]
-    public void What_was_explained_goes_at_a_tap()
+    public void A_tap_closes_the_tooltip()
     {
         var page = new SceneObject("page", UIManager.instance.GetLayer(UILayerConfig.UITipsLayer)!.GetLayerGo());
         var (tip, cell) = (new SceneObject("tip", page), new SceneObject("cell", page));

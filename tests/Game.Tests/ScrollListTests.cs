@@ -55,7 +55,7 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
-    public void A_list_in_flight_stands_still_when_others_take_its_place()
+    public void A_scrolling_list_stops_when_it_is_filled_anew()
     {
         list.ShowList(100);
         list.Object.Get<ScrollArea>()!.Velocity = new(0, 3000);

@@ -42,7 +42,7 @@ public sealed class SelectorTests : IDisposable
     [InlineData("8_3 6_3 1_3", SkillTargetCondition.Farthest, 2, "1_3 6_3")]
     [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of equals the right one
     [InlineData("8_3 6_4 6_2", SkillTargetCondition.FarthestArea, 1, "6_4")]
-    public void A_skill_takes_as_many_as_it_is_for(string monsters, SkillTargetCondition condition, int count, string expected, string followed = "")
+    public void A_skill_picks_the_right_targets(string monsters, SkillTargetCondition condition, int count, string expected, string followed = "")
     {
         foreach (var place in monsters.Split(' '))
         {
@@ -55,7 +55,7 @@ public sealed class SelectorTests : IDisposable
     [Theory]
     [InlineData(0, "8_3 7_3")] // anybody, again and again
     [InlineData(2, "7_3")] // one after the other
-    public void A_repeated_attack_spares_whom_it_has_struck_if_it_is_for_some(int count, string expected)
+    public void A_repeated_attack_with_limited_targets_spares_struck_foes(int count, string expected)
     {
         var struck = board.Fight.Monster(Scout, 8, 3);
         board.Fight.Monster(Scout, 7, 3);
@@ -67,14 +67,14 @@ public sealed class SelectorTests : IDisposable
     [InlineData(0, "6_3 8_3")]
     [InlineData(2, "8_3")]
     [InlineData(3, "")]
-    public void A_row_alone_tells_all_or_the_nearest(int condition, string expected)
+    public void A_skill_row_picks_all_or_the_nearest(int condition, string expected)
     {
         Rows.Put(new skill { id = 990500, target_condition = condition });
         Assert.Equal(expected, Cells(SkillProperty.GetAtkTarget(990500, cat, [board.Fight.Monster(Scout, 6, 3), board.Fight.Monster(Scout, 8, 3)])));
     }
 
     [Fact]
-    public void The_weak_are_chosen_by_health_or_by_what_is_left_of_it()
+    public void Weak_targets_are_chosen_by_health_or_health_percentage()
     {
         var (small, tall) = (board.Fight.Monster(Scout, 6, 0), board.Fight.Monster(Scout, 6, 1, star: 3));
         small.entityInfo.SetHp(3000);
@@ -83,7 +83,7 @@ public sealed class SelectorTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_for_the_farthest_starts_when_somebody_is_near_and_then_goes_anywhere()
+    public void A_skill_for_the_farthest_foe_needs_one_in_range_but_reaches_anywhere()
     {
         var near = board.Fight.Monster(Scout, 8, 3);
         board.Fight.Monster(Scout, 1, 3);
@@ -94,7 +94,7 @@ public sealed class SelectorTests : IDisposable
     }
 
     [Fact]
-    public void A_repeated_attack_goes_for_those_first_whom_it_has_not_struck()
+    public void A_repeated_attack_prefers_foes_it_has_not_struck()
     {
         foreach (int column in (int[])[0, 1, 2]) board.Fight.Monster(Scout, 6, column);
         var struck = cat.entityInfo.roundAttackIds;
@@ -110,7 +110,7 @@ public sealed class SelectorTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_around_its_target_hurts_those_beside_him()
+    public void A_skill_around_its_target_hits_those_next_to_it()
     {
         foreach (var (row, column) in ((int, int)[])[(6, 3), (5, 3), (5, 4), (2, 3)]) board.Fight.Monster(Scout, row, column);
         var data = new SkillData(new skill { skill_type = 2, target_type = 1, target_condition = 2, target_numbers = [1], atk_range = [4], target_change = 1, damage_range = [11], damage_numbers = [0] }, cat);

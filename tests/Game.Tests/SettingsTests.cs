@@ -33,7 +33,7 @@ public sealed class SettingsTests : IDisposable
     static IEnumerable<T> Sent<T>() where T : class => GameNetWork.instance.Notes.Pending<T>();
 
     [Fact]
-    public void A_volume_follows_when_the_finger_lets_go()
+    public void Volume_changes_when_the_finger_lets_go()
     {
         var way = node.Find($"{List}/bgMusic/bgMusicSlider/way")!;
         Vector2 At(float share)
@@ -118,7 +118,7 @@ public sealed class SettingsTests : IDisposable
     [Theory]
     [InlineData("0&&&:500&&&:no")]
     [InlineData(null)]
-    public void A_change_of_account_that_comes_to_nothing_is_forgotten(string? answer)
+    public void A_cancelled_or_failed_account_switch_is_forgotten(string? answer)
     {
         State.isRelease = true;
         node.Find("switchAccount")!.Active = true;

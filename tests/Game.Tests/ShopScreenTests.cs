@@ -37,7 +37,7 @@ public sealed class ShopScreenTests : IDisposable
 
     /// <summary>Else players would pay for goods of another shop.</summary>
     [Fact]
-    public void An_answer_for_the_tab_before_fills_no_shelf()
+    public void An_answer_for_another_tab_fills_no_shelf()
     {
         Choose(Market);
         Assert.Equal([Groceries, Market], GameNetWork.instance.Notes.Pending<ShopGetInfo>().Select(asked => asked.shop_id));
@@ -56,7 +56,7 @@ public sealed class ShopScreenTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_shelf_changes_on_time_though_the_machine_slept(bool closed)
+    public void The_shelf_countdown_runs_while_the_machine_sleeps(bool closed)
     {
         Tell(Groceries, Ticket);
         if (closed) GameUIManager.Close(UIModule.ShopPanel);
@@ -77,7 +77,7 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     [Fact]
-    public void Two_pieces_are_asked_for_at_the_price_of_two()
+    public void Buying_two_pieces_costs_twice_the_price()
     {
         Tell(Groceries, Ticket);
         game.Run(Attention.Noticing);

@@ -38,7 +38,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_that_the_server_refuses_leaves_the_hero_again()
+    public void Gear_that_the_server_refuses_is_taken_off_again()
     {
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false));
         Player.equipmentInfo.equipment_obj_list[7] = new() { uid = 7, id = Sword, lv = 1 };
@@ -66,7 +66,7 @@ public sealed class ShownAheadTests : IDisposable
 
     /// <summary>While the page is open, what it shows counts, and the last fight may be booked meanwhile.</summary>
     [Fact]
-    public void Behind_a_heros_page_the_server_is_believed_but_for_levels_under_way()
+    public void Closing_a_hero_page_applies_server_news_but_keeps_pending_levels()
     {
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false));
         var (raised, learnt) = (Player.GetCatData(Ginger)!.heroBaseInfo, Player.GetHeroInfo(Inky).Copy());
@@ -99,7 +99,7 @@ public sealed class ShownAheadTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Stamina_that_the_server_has_yet_to_take_cant_be_spent_again(bool isQuick)
+    public void Stamina_cannot_be_spent_twice_before_the_server_takes_it(bool isQuick)
     {
         const int Won = 1101;
         online.Command("reduce_item", $"{Goods.Stamina}_{Player.roleInfo.stamina - StaminaSystem.PriceOf(Won)}");
@@ -112,7 +112,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void Behind_a_floor_waits_the_next_one_before_the_server_says_so()
+    public void A_won_floor_leads_to_the_next_before_the_server_answers()
     {
         var floor = new FloorPlan(TowerData.Instance.currentIndexTower);
         int tickets = TowerData.Instance.Tries(Openings.Tower);
@@ -139,7 +139,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void New_goods_and_missions_are_paid_for_once_before_they_come()
+    public void Pressing_twice_for_new_goods_or_missions_pays_only_once()
     {
         online.Command("add_item", $"{Goods.Diamonds}_500");
         var (diamonds, market) = (Player.roleInfo.diamond, shop_type.All.First(row => row.paid_times > 0));
@@ -170,7 +170,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void A_star_that_was_handed_out_doesnt_come_back_with_older_news_of_the_tower()
+    public void A_spent_tower_star_does_not_return_with_older_server_news()
     {
         List<int> shown = [];
         EventName.isTimeFinshResh.Hear(() => shown.Add(TowerData.Instance.StarsLeft));
@@ -185,7 +185,7 @@ public sealed class ShownAheadTests : IDisposable
 
     /// <summary>The lesson in the temple waits for that.</summary>
     [Fact]
-    public void Who_gives_a_god_five_points_has_learnt_it_like_who_gives_one()
+    public void Giving_a_god_one_or_five_points_completes_the_lesson()
     {
         List<int> learnt = [];
         EventName.completeGuide.Hear(learnt.Add);
@@ -213,7 +213,7 @@ public sealed class ShownAheadTests : IDisposable
 
     /// <summary>The castle has two places then. Once they are full, the last one stays chosen.</summary>
     [Fact]
-    public void The_next_cat_moves_in_beside_the_one_before()
+    public void A_second_cat_moves_into_the_next_free_place()
     {
         online.Command("town_set_building", $"{TownBuildings.CastleId}_5");
         online.Settle();

@@ -33,7 +33,7 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
-    public void The_clock_begins_anew_as_soon_as_there_is_another_round_and_stands_for_the_report()
+    public void The_clock_restarts_with_each_round_and_stops_for_the_report()
     {
         const int Passed = 20;
         int floor = tower.All.First(row => row.monster.Length == 2).id;
@@ -79,7 +79,7 @@ public sealed class SideLevelTests : LevelFixture
 
     /// <summary>A copy has one round: players who revive for it have paid for what the quartermaster brings.</summary>
     [Fact]
-    public void Into_the_last_fight_the_cats_take_along_what_found_no_place()
+    public void Cats_take_waiting_gear_into_the_last_fight()
     {
         const int Copy = 1001, Sword = 91101, Cookie = 92012;
         online.Command("open_function", "");
@@ -94,7 +94,7 @@ public sealed class SideLevelTests : LevelFixture
 
     /// <summary>The tower has no shelf, and no cats are called there.</summary>
     [Fact]
-    public void Who_gets_up_again_on_the_tower_is_offered_what_his_cats_can_use_at_once()
+    public void A_revival_on_the_tower_offers_only_what_cats_can_use_at_once()
     {
         const int Sword = 91101, Yarn = 92013, OfTheRevived = 112, MoreCoins = 2;
         online.Command("open_function", "");
@@ -108,7 +108,7 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
-    public void A_floor_of_the_tower_helps_its_camp_whatever_shape_somebody_takes()
+    public void A_tower_floor_helps_its_camp_even_when_a_cat_changes_shape()
     {
         const int FloorOfThePalace = 2;
         online.Command("open_function", "");
@@ -119,7 +119,7 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
-    public void The_waves_of_a_trial_overtake_one_another()
+    public void The_waves_of_a_trial_overlap()
     {
         online.Command("open_function", "");
         Enter(101, LevelType.temple);
@@ -144,7 +144,7 @@ public sealed class SideLevelTests : LevelFixture
 
     /// <summary>On a slow connection, the board stays until the server has booked the trial.</summary>
     [Fact]
-    public void Who_gives_up_a_trial_twice_pays_once()
+    public void Giving_up_a_trial_twice_costs_one_ticket()
     {
         online.Command("open_function", "");
         Enter(101, LevelType.temple);
@@ -157,7 +157,7 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
-    public void What_the_server_says_of_an_earlier_trial_doesnt_end_the_next_one()
+    public void A_late_answer_about_one_trial_does_not_end_the_next()
     {
         online.Command("open_function", "");
         Enter(101, LevelType.temple);

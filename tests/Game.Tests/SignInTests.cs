@@ -34,7 +34,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Levels_and_purchases_are_the_same_here_and_on_the_server()
+    public void Levels_and_experience_are_the_same_on_the_server()
     {
         using var online = new OnlineGame();
         online.SignIn("climber");
@@ -57,7 +57,7 @@ public sealed class SignInTests
 
     /// <summary>A newcomer's game tells the server one by one which heroes fight and, after the first victory, what has opened.</summary>
     [Fact]
-    public void Nobody_goes_without_his_cats_or_his_way_since_the_line_broke_between_two_words()
+    public void A_broken_connection_costs_a_newcomer_neither_cats_nor_open_features()
     {
         using var online = new OnlineGame();
         online.SignIn("unlucky");
@@ -77,7 +77,7 @@ public sealed class SignInTests
 
     /// <summary>Each kind of goods has its place on the server, and tells of itself in its own way.</summary>
     [Fact]
-    public void All_that_comes_is_counted()
+    public void All_new_goods_are_counted()
     {
         using var online = new OnlineGame();
         online.SignIn("collector");
@@ -128,7 +128,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void A_card_that_runs_out_helps_no_more()
+    public void An_expired_card_gives_no_bonus()
     {
         using var online = new OnlineGame();
         online.SignIn("subscriber");

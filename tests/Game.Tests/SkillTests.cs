@@ -33,7 +33,7 @@ public sealed class SkillTests : IDisposable
 
     /// <summary>For extensions: nothing in the game hears these.</summary>
     [Fact]
-    public void Events_tell_of_a_skill_whom_it_strikes_and_that_it_was_paid()
+    public void A_skill_raises_events_when_it_aims_pays_strikes_and_ends()
     {
         var (cat, foe) = (board.Fight.Cat(Ginger, 10, 3), Dummy(board.Fight.Monster(Scout, 9, 3)));
         var heard = new List<string>();
@@ -51,7 +51,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaps_goes_each_time_for_the_farthest_from_there_and_lands_behind_him()
+    public void Each_leap_goes_to_the_farthest_foe_and_lands_behind_it()
     {
         var ninja = board.Fight.Cat(Shush, 10, 3, star: 3);
         Entity[] foes = [Dummy(board.Fight.Monster(Scout, 8, 3)), Dummy(board.Fight.Monster(Scout, 4, 1)), Dummy(board.Fight.Monster(Scout, 2, 5)), Dummy(board.Fight.Monster(Scout, 6, 5))];
@@ -71,7 +71,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Who_rescues_leaps_to_the_weakest_friend_and_the_row_of_the_skill_stays_as_it_is()
+    public void A_rescuer_leaps_to_the_weakest_friend_without_changing_its_skill_row()
     {
         var (tank, hurt) = (board.Fight.Cat(Bucket, 12, 0), Dummy(board.Fight.Cat(Ginger, 8, 5)));
         var foe = Dummy(board.Fight.Monster(Scout, 7, 5));
@@ -85,7 +85,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void One_arrow_goes_through_all_in_its_line_and_nobody_beside_it()
+    public void An_arrow_pierces_its_line_and_hits_nobody_next_to_it()
     {
         var archer = board.Fight.Cat(Twang, 10, 3);
         Entity[] foes = [.. new[] { (7, 3), (5, 3), (3, 3), (1, 3), (7, 4) }.Select(at => Dummy(board.Fight.Monster(Scout, at.Item1, at.Item2)))];
@@ -100,7 +100,7 @@ public sealed class SkillTests : IDisposable
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
     [InlineData("1_0", "0_0 0_1 1_1 2_0 2_1", "3_0 4_0")]
     [InlineData("0_0", "0_1 1_0 1_1 2_0 3_0 4_0 5_0", "")]
-    public void Who_is_called_comes_near_his_caller_or_not_at_all(string at, string taken, string expected)
+    public void Called_units_come_near_their_caller_or_not_at_all(string at, string taken, string expected)
     {
         static Cell[] Cells(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Cell.Parse)];
         foreach (var (row, column) in Cells(taken)) board.Fight.Obstacle(1, row, column);
@@ -160,7 +160,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_place_is_free_again_when_who_calls_somebody_there_is_gone()
+    public void A_reserved_tile_is_free_again_when_the_caller_is_gone()
     {
         var caller = board.Fight.Monster(Admiral, 4, 3);
         Dummy(board.Fight.Cat(Ginger, 4, 1));
@@ -172,7 +172,7 @@ public sealed class SkillTests : IDisposable
 
     /// <summary>As a new wave does, which comes down wherever it is to stand.</summary>
     [Fact]
-    public void Who_lands_where_somebody_is_called_doesnt_share_a_tile_with_him()
+    public void A_landing_monster_never_shares_a_tile_with_a_called_one()
     {
         var caller = board.Fight.Monster(Admiral, 4, 3);
         Dummy(board.Fight.Cat(Ginger, 4, 1));
@@ -184,7 +184,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Who_bursts_hurts_all_around_him_and_is_gone()
+    public void Bursting_monsters_hurt_all_around_and_die()
     {
         var (chili, near, far) = (board.Fight.Monster(Hothead, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 4)), Dummy(board.Fight.Cat(Ginger, 9, 3)));
         Use(chili);
@@ -225,7 +225,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_snail_has_one_sip_of_tea_or_a_fight_could_last_for_ever()
+    public void A_snail_heals_itself_only_once()
     {
         var snail = board.Fight.Monster(Teapot, 2, 3);
         Dummy(board.Fight.Cat(Ginger, 12, 3));
@@ -242,7 +242,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void The_sun_is_shared_for_six_seconds()
+    public void The_sunbeam_helps_for_a_while()
     {
         var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
         sun.UpdateConnectTarget();
@@ -257,7 +257,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_stun_only_interrupts_the_sunbeam()
+    public void The_sunbeam_goes_on_after_a_stun()
     {
         var (sun, friend) = (board.Fight.Cat(Sunny, 10, 3), Dummy(board.Fight.Cat(Ginger, 9, 4)));
         sun.UpdateConnectTarget();
@@ -279,7 +279,7 @@ public sealed class SkillTests : IDisposable
     [Theory]
     [InlineData(CampType.Player)]
     [InlineData(CampType.Enemy)]
-    public void Whoever_stands_where_the_fight_is_can_be_linked_and_stays_so_in_another_shape(CampType camp)
+    public void Linked_cats_stay_linked_on_both_sides_when_they_change_shape(CampType camp)
     {
         var cats = GameCatManager.instance;
         var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp), cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
@@ -327,7 +327,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_is_worked_out_by_stored_magic()
+    public void A_shield_ignores_magic_from_buffs()
     {
         var tin = board.Fight.Cat(SirTin, 10, 3);
         int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);
@@ -336,7 +336,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_swallowed_comes_out_again_and_is_back_on_the_board()
+    public void A_swallowed_cat_comes_out_again_onto_the_board()
     {
         var (mammoth, cat) = (board.Fight.Monster(Mammoth, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 3)));
         Use(mammoth);
@@ -351,7 +351,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Who_falls_in_a_mouth_is_whole_again_in_the_next_round()
+    public void A_cat_that_falls_while_swallowed_is_whole_next_round()
     {
         board.Fight.Monster(Mammoth, 6, 3);
         var cat = Dummy(board.Fight.Cat(Ginger, 7, 3));
@@ -389,7 +389,7 @@ public sealed class SkillTests : IDisposable
     [InlineData(Mammoth)]
     [InlineData(Magpie)]
     [InlineData(Spritzer)]
-    public void Nobody_is_left_behind_when_a_skill_is_broken_off(int id)
+    public void An_interrupted_skill_frees_all_units_and_tiles(int id)
     {
         for (double moment = 0.1; moment < 2; moment += 0.25)
             foreach (bool casterDies in (bool[])[true, false])

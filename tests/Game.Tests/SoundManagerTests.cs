@@ -52,7 +52,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_while_a_boss_is_announced_hears_no_more_of_him()
+    public void A_boss_announcement_falls_silent_when_its_screen_closes()
     {
         GameUIManager.Open(UIModule.LevelBossTip);
         game.Run(0.5);
@@ -79,7 +79,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_players_volume()
+    public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_volume()
     {
         SetUpManger.instance.soundValue = 0.5f;
         GameSound.PlaySound("victory");
@@ -104,7 +104,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_over_itself_is_as_loud_as_alone()
+    public void An_effect_played_again_is_equally_loud()
     {
         game.Stage.Sound.Heard = true;
         SetUpManger.instance.soundValue = 0.5f;
@@ -124,7 +124,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_still_rings_over_an_ended_sound_keeps_its_volume_when_another_begins()
+    public void A_sound_that_still_rings_keeps_its_volume_when_another_begins()
     {
         game.Stage.Sound.Heard = true;
         Sounds.PlaySoundById("2004", false, 0.3f);
@@ -141,7 +141,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Music_is_as_soft_as_the_one_who_wants_it_softest_for_as_long_as_he_does()
+    public void Music_follows_the_softest_hush_until_that_ends()
     {
         GameSound.PlayMusic("sunbeam", 0.8f);
         game.Run(0.1);
@@ -161,7 +161,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_that_leaves_the_interface_sounds_unless_a_list_flies()
+    public void A_tap_makes_a_sound_unless_a_list_is_scrolling_fast()
     {
         var layer = game.Stage.Find("UIMainLayer");
         var list = new SceneObject("list", layer);

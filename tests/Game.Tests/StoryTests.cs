@@ -44,7 +44,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_may_say_a_line_again()
+    public void A_story_may_repeat_a_line()
     {
         level.Get(1)!.plot_before = [3, 1, 3, 2];
         Assert.Equal([3, 1, 3, 2], Listen());
@@ -59,7 +59,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void A_story_that_was_closed_from_outside_keeps_nobody_waiting()
+    public void A_story_ends_when_all_screens_are_closed()
     {
         PlotManger.OpenPlot(1, isAfter: true);
         GameUIManager.OnCloseAll();
@@ -67,7 +67,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void Behind_a_victory_the_rewards_wait_for_the_last_line()
+    public void Victory_rewards_wait_for_the_last_line_of_the_story()
     {
         Assert.Equal([4], Listen(after: true));
         Assert.Equal([EventName.PlotClose, EventName.UpdateLevelReward], ends);

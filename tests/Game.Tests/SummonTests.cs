@@ -13,7 +13,7 @@ public sealed class SummonTests : IDisposable
     static int[] Monsters => [.. GameEnemyManager.instance.GetEnemyList().Select(unit => unit.entityInfo.resConfigId)];
 
     [Fact]
-    public void Beaten_one_becomes_two_before_the_round_can_be_won()
+    public void A_beaten_jelly_splits_before_the_round_can_be_won()
     {
         var (cat, jelly) = (board.Fight.Cat(Ginger, 10, 3), board.Fight.Monster(Jelly, 3, 3));
         board.Fight.Start();
@@ -26,7 +26,7 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_that_wakes_up_takes_its_own_place()
+    public void A_cat_that_wakes_up_occupies_its_tile()
     {
         var king = board.Fight.Cat(Majesty, 10, 3, star: 3);
         board.Fight.Monster(Scout, 2, 3, star: 9);

@@ -50,7 +50,7 @@ public sealed class TaskScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_that_waits_lights_its_tab_whatever_becomes_of_the_tasks()
+    public void A_tab_keeps_its_badge_while_a_chest_can_be_claimed()
     {
         ConfigManager.instance.OnInit();
         var chest = TowerData.Instance.Tab(TaskTabType.WeekTaskTab).Boxes[0];

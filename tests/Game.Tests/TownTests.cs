@@ -49,7 +49,7 @@ public sealed class TownTests : IDisposable
         Player.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });
 
     [Fact]
-    public void What_one_player_has_built_does_not_open_for_the_next()
+    public void A_new_building_does_not_open_for_the_next_player()
     {
         Build(catsAtInstitute: 0);
         foreach (bool another in (bool[])[false, true])
@@ -77,7 +77,7 @@ public sealed class TownTests : IDisposable
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Who_has_learnt_everything_is_not_sent_to_study(int level, bool hasMore)
+    public void Research_badge_shows_only_if_something_is_left(int level, bool hasMore)
     {
         foreach (var row in town_institute_science.All) row.level_max = 2;
         Build(catsAtInstitute: 0);
@@ -95,7 +95,7 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
-    public void A_mine_lives_on_workers_cats_sciences_and_the_card()
+    public void Workers_cats_research_and_the_card_improve_a_mine()
     {
         Build(catsAtInstitute: 0);
         var mine = new ResourceBuilding(ResourceType.GoldBuild);
@@ -127,7 +127,7 @@ public sealed class TownTests : IDisposable
     [Theory]
     [InlineData(new[] { 7 }, false)]
     [InlineData(new[] { 7, 8 }, true)]
-    public void A_free_place_calls_the_player_only_for_a_cat_without_a_home(int[] heroes, bool calls)
+    public void A_free_place_lights_the_badge_only_if_a_cat_has_no_home(int[] heroes, bool calls)
     {
         Rows.Put(new town { id = Mine, building_type = 2, garrison_levels = [1, 1] });
         Rows.Put([.. heroes.Select(id => new cat { id = id })]);
@@ -160,7 +160,7 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
-    public void A_scenes_own_purse_spends_only_what_it_has()
+    public void A_purse_never_spends_more_than_it_has()
     {
         var purse = new SceneObject("purse").Add<PlayerResourceManager>();
         var second = new SceneObject("second").Add<PlayerResourceManager>();

@@ -27,7 +27,7 @@ public sealed class TradeTests : IDisposable
     [InlineData(1, " for 103002", "Enjoy !", "103002")]
     [InlineData(2, "103002 for Momo", "Enjoy 103002!", "Momo", "103002")]
     [InlineData(9, "Hello", "{0}, it is me", "Momo")]
-    public void Letters_fill_in_what_they_bring(int template, string title, string body, params string[] arguments)
+    public void Letters_fill_in_names_and_goods(int template, string title, string body, params string[] arguments)
     {
         Rows.Put(new mail { id = 1, name_langId = 1, des_langId = 2, var_parameter = [6010, 2] }, new mail { id = 2, name_langId = 1, des_langId = 2 });
         Rows.Put(new privilege_card { id = Card, des_id = 3 });
@@ -79,7 +79,7 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
-    public void Half_an_hour_of_play_is_paid_after_half_an_hour()
+    public void Play_time_reward_is_ready_only_after_its_time()
     {
         var row = new online_reward { id = 1, need_time = 1800 };
         var online = new OnlineRewardInfo();

@@ -14,7 +14,7 @@ public sealed class TroopLibraryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Who_fights_keeps_his_place_while_pages_turn()
+    public void Line_up_keeps_its_places_while_pages_turn()
     {
         Rows.Put([.. ConstConfig.defaultCats.Concat(Enumerable.Range(1, 35)).Select(id => new cat { id = id })]);
         GameUIManager.Open(UIModule.TroopLibrary);

@@ -15,7 +15,7 @@ public sealed class UnitTests : IDisposable
     public void Dispose() => board.Dispose();
 
     [Fact]
-    public void Stars_multiply_a_cat_and_buffs_count_to_the_fraction_until_the_round_is_over()
+    public void Stars_multiply_attributes_and_buffs_add_to_them_until_the_round_ends()
     {
         var (plain, starry) = (board.Fight.Cat(Ginger, 9, 0).entityInfo, board.Fight.Cat(Ginger, 9, 1, star: 3));
         var info = starry.entityInfo;
@@ -44,7 +44,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void Cats_look_right_and_monsters_left_from_their_first_moment()
+    public void Cats_face_right_and_monsters_left_from_the_start()
     {
         var (cat, monster) = (board.Fight.Cat(Ginger, 9, 0), board.Fight.Monster(Scout, 0, 3));
         Assert.True(cat.AttackPoint(isSkill: true).X > cat.At.X);
@@ -69,7 +69,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void An_archer_no_longer_aims_at_whom_he_shot_in_the_last_round()
+    public void An_archer_stops_aiming_at_its_target_after_the_round()
     {
         var archer = board.Fight.Cat(Twang, 9, 0);
         var aim = archer.entityInfo.modelRender!.Skeleton.Target!;
@@ -83,7 +83,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_for_one_key_frame_hears_of_no_other_until_he_leaves()
+    public void Key_frame_listener_hears_only_its_frame_until_removed()
     {
         var figure = board.Fight.Cat(Ginger, 9, 0).entityInfo.modelRender!.Skeleton;
         var (events, told) = (new SpineEventHelper(figure), new List<string>());
@@ -99,7 +99,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_follows_health_and_lines_part_the_whole_bar()
+    public void Shield_follows_health_on_the_bar_and_lines_divide_it()
     {
         var bar = board.Fight.Cat(Ginger, 9, 0).entityInfo.barNode!;
         bar.UpdateHp(0.5f);
@@ -136,7 +136,7 @@ public sealed class UnitTests : IDisposable
     [Theory]
     [InlineData(SirTin)] // with a shield
     [InlineData(Peach)] // with mana
-    public void Who_has_helped_itself_or_a_friend_goes_back_to_the_fight(int id)
+    public void A_cat_returns_to_the_fight_after_using_a_helping_skill(int id)
     {
         var (cat, friend, monster) = (board.Fight.Cat(id, 9, 3), board.Fight.Cat(Ginger, 9, 4), board.Fight.Monster(Scout, 1, 3));
         board.Game.Run(0.2);
@@ -149,7 +149,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void In_a_match_nobody_waits_for_the_fallen()
+    public void Match_cats_move_on_when_a_foe_falls()
     {
         State.SetCurrentWarType(WarType.PVP);
         Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);

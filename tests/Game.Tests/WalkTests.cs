@@ -67,7 +67,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void Nobody_plans_to_die_but_who_does_leaves_the_board()
+    public void Units_never_plan_to_die_and_leave_when_they_do()
     {
         using var board = new BoardFixture();
         var monster = board.Fight.Monster(Scout, 2, 3);
@@ -125,7 +125,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void As_many_stand_around_a_foe_as_there_is_room_for()
+    public void Units_surround_a_foe_on_all_eight_tiles()
     {
         using var board = new BoardFixture();
         var boss = board.Fight.Monster(Scout, 3, 3);

@@ -42,7 +42,7 @@ public sealed class ArenaTests : VisitorTests
     }
 
     [Fact]
-    public async Task Who_asks_for_other_rivals_gets_some()
+    public async Task Asking_again_brings_other_rivals()
     {
         long[] first = await Ids(), second = await Ids();
         Assert.True(first.Except(second).Count() >= 3);
@@ -75,7 +75,7 @@ public sealed class ArenaTests : VisitorTests
         Assert.True(after.season_left_time > 6 * Day);
         var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
-        // What was reached and not taken is in the second, and can't be taken again.
+        // Rewards reached but not taken are in the second, and can't be taken again.
         var (tables, season) = (running.Settings.Tables, letters[^1]);
         var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
         var pay = ArenaRanks.Settlement(tiers[^1].week_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));

@@ -28,7 +28,7 @@ public sealed class BattleReportTests : VisitorTests
     }
 
     [Fact]
-    public async Task Trials_follow_one_another()
+    public async Task Trials_open_in_order()
     {
         Assert.Equal(Refusal.Locked, await Try(new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
         Assert.Empty((await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
@@ -42,7 +42,7 @@ public sealed class BattleReportTests : VisitorTests
     [InlineData(-5, 100)]
     [InlineData(4, 120)]
     [InlineData(int.MaxValue, 200)]
-    public async Task A_copy_pays_by_its_score_and_costs_a_try_however_it_went(int score, int percent)
+    public async Task A_daily_copy_pays_by_score_and_costs_a_try_even_if_lost(int score, int percent)
     {
         var step = running.Settings.Tables.Get<daily_copy>(1001)!;
         var run = await visitor.Ask(new DailyCopyPassCopy(step.id, 0, 1, score));
@@ -68,9 +68,9 @@ public sealed class BattleReportTests : VisitorTests
         }
     }
 
-    /// <summary>The game clears its text a moment later, and may not get to it.</summary>
+    /// <summary>The game clears it a moment later, unless it is closed first.</summary>
     [Fact]
-    public async Task A_lost_level_isnt_kept_to_be_gone_on_with()
+    public async Task Losing_a_level_clears_its_saved_fight()
     {
         await visitor.Ask(new c2s_kvstore_set_Info(KeptTexts.LevelCache, "a fight"));
         await visitor.Ask(new passLevel(1101, 0, 2, 1, 1) { battle = "lost" });

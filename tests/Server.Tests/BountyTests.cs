@@ -16,7 +16,7 @@ public sealed class BountyTests : VisitorTests
     }
 
     [Fact]
-    public async Task Cats_go_for_a_note_and_are_paid_when_they_are_back()
+    public async Task Missions_cost_a_note_and_pay_when_cats_return()
     {
         var offered = (await Board()).mission_obj_list;
         Assert.Equal(5, offered.DistinctBy(mission => mission.mission_id).Count());
@@ -42,7 +42,7 @@ public sealed class BountyTests : VisitorTests
     }
 
     [Fact]
-    public async Task To_call_them_back_costs_what_is_left_of_their_time()
+    public async Task Ending_a_mission_early_costs_by_the_time_left()
     {
         await Board();
         await Start(0, Ginger);
@@ -53,7 +53,7 @@ public sealed class BountyTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_day_brings_notes_and_missions_and_sells_only_so_many_more()
+    public async Task Each_day_brings_notes_and_missions_and_limits_buying_more()
     {
         var first = await Board();
         for (int i = 0; i < 5; i++) Assert.Equal(Refusal.None, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
@@ -81,7 +81,7 @@ public sealed class BountyTests : VisitorTests
     }
 
     [Fact]
-    public async Task Notes_that_are_bought_before_the_new_day_has_brought_its_own_come_on_top()
+    public async Task Daily_notes_add_to_notes_bought_before_them()
     {
         const int Groceries = 1, NoteOnShelf = 1010;
         await Board();

@@ -51,7 +51,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task Replies_can_be_kept_back()
+    public async Task Replies_can_be_held_back()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
@@ -63,7 +63,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task Only_this_machine_and_no_web_page_gets_in()
+    public async Task Other_machines_and_web_pages_are_refused()
     {
         await using var running = await RunningServer.Start();
         var outside = NetworkInterface.GetAllNetworkInterfaces().SelectMany(one => one.GetIPProperties().UnicastAddresses)

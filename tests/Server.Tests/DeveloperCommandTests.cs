@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 public sealed class DeveloperCommandTests
 {
     [Fact]
-    public async Task Developers_can_begin_anything_anew_and_skip_what_they_like()
+    public async Task Developer_commands_skip_ahead_and_reset_progress()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();

@@ -21,7 +21,7 @@ public sealed class DoorTests : VisitorTests
     [InlineData(Red)]
     [InlineData(Wishing)]
     [InlineData(21)]
-    public void A_hundred_thousand_draws_come_as_published(int id)
+    public void Draws_match_published_chances_and_promises(int id)
     {
         // One run in thirty or so strays by more than 0.3 points: the seed is an ordinary one.
         const int draws = 100_000;
@@ -47,7 +47,7 @@ public sealed class DoorTests : VisitorTests
     }
 
     [Fact]
-    public async Task Ten_draws_bring_new_heroes_and_souls_for_known_ones_before_their_reply()
+    public async Task Ten_draws_bring_new_heroes_and_souls_for_owned_ones()
     {
         await Command("pass_level", "1103");
         await Command("add_item", $"{Ticket}_11");
@@ -96,7 +96,7 @@ public sealed class DoorTests : VisitorTests
     }
 
     [Fact]
-    public async Task The_fortieth_draw_behind_the_wishing_door_fulfils_a_wish()
+    public async Task The_wishing_door_fulfils_a_wish_within_forty_draws()
     {
         const int inky = 13003, majesty = 13008, flurry = 13009;
         await Command("pass_level", "1308");

@@ -17,7 +17,7 @@ public sealed class ExpeditionTests : VisitorTests
         foreach (var (place, cat) in cats.Index()) await visitor.Ask(new NetHeroListInfo_Up_Queue(1, place + 1, cat));
     }
 
-    /// <summary>Twice: the second run must not be hindered by the first.</summary>
+    /// <summary>Two runs: the first must not hinder the second.</summary>
     [Fact]
     public async Task Runs_go_from_event_to_event_and_pay_at_once()
     {
@@ -78,7 +78,7 @@ public sealed class ExpeditionTests : VisitorTests
     }
 
     [Fact]
-    public async Task Whoever_walks_on_pays_nothing_and_gets_nothing()
+    public async Task Declining_an_event_costs_and_pays_nothing()
     {
         await Give(CatFood, 100);
         await Try(new ExpeditionStar(1));
@@ -93,7 +93,7 @@ public sealed class ExpeditionTests : VisitorTests
     }
 
     [Fact]
-    public async Task Stars_fit_into_the_line_up_and_cats_change_places()
+    public async Task Cats_rise_up_to_the_star_limit_and_change_places()
     {
         // Only the first two stay, and there's room for four stars.
         foreach (int place in (int[])[3, 4, 5]) await visitor.Ask(new NetHeroListInfo_Down_Queue(1, place));
@@ -110,7 +110,7 @@ public sealed class ExpeditionTests : VisitorTests
     }
 
     [Fact]
-    public async Task Cat_food_comes_back_by_the_hour_and_is_told_to_whoever_is_there()
+    public async Task Cat_food_comes_back_over_time_and_the_player_is_told()
     {
         const int Period = 14400;
         running.Clock.Move(Period / 2);

@@ -32,7 +32,7 @@ public sealed class GearTests : VisitorTests
 
     /// <summary>A sword takes 300 experience; each of its kind is worth 100, a club 30, a scroll 10.</summary>
     [Fact]
-    public async Task A_worn_piece_is_fed_and_gives_back_what_is_too_much()
+    public async Task A_merged_piece_stays_worn_and_returns_the_surplus()
     {
         await Get(Goods.Gold, 100_000);
         await Get(Scroll, 20);
@@ -49,7 +49,7 @@ public sealed class GearTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_piece_takes_what_its_row_names()
+    public async Task Merging_uses_the_item_in_its_row()
     {
         var tables = running.Settings.Tables;
         tables.Get<sundry>(372)!.parameter_3 = [[10, Scroll], [20, Crystal]];
@@ -76,7 +76,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal([1301, 1101], (await Pieces()).Select(piece => piece.hero_id));
     }
 
-    /// <summary>The level of one that is used up comes back, but not its own.</summary>
+    /// <summary>The shard spent on one of the used-up lamps comes back.</summary>
     [Fact]
     public async Task Three_equal_artifacts_become_one_that_keeps_its_slot_its_level_and_its_lines()
     {
@@ -101,7 +101,7 @@ public sealed class GearTests : VisitorTests
 
     /// <summary>The lamp and the knocker next to it make a bond, which helps all heroes.</summary>
     [Fact]
-    public async Task Artifacts_make_bonds_while_they_stand_together()
+    public async Task Artifacts_form_a_bond_while_both_are_in_slots()
     {
         await Command("add_item", $"{Goods.TeamExperience}_1000000");
         var bond = running.Settings.Tables.All<artifact_bonds>()[0];
@@ -113,7 +113,7 @@ public sealed class GearTests : VisitorTests
     }
 
     [Fact]
-    public async Task Refining_keeps_locked_lines_and_waits_to_be_taken()
+    public async Task Refining_keeps_locked_lines_and_offers_new_ones()
     {
         await Get(Crystal, 100);
         long lamp = (await Get(50205))[0];
@@ -168,7 +168,7 @@ public sealed class GearTests : VisitorTests
 
     /// <summary>Nobody loses what is locked, worn or in a slot, and what is refused changes nothing.</summary>
     [Fact]
-    public async Task What_must_stay_is_never_used_up()
+    public async Task Locked_or_worn_gear_is_not_lost()
     {
         foreach (int currency in (int[])[Goods.Gold, Scroll]) await Get(currency, 100_000);
         var clubs = await Get(Club, 3);

@@ -11,7 +11,7 @@ public sealed class MailTests : VisitorTests
     protected override ServerSettings Change(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
 
     [Fact]
-    public async Task A_letter_keeps_its_gifts_until_they_are_taken_and_then_lets_itself_be_deleted()
+    public async Task A_letter_can_only_be_deleted_once_its_gifts_are_taken()
     {
         var welcome = (await Letters()).Single();
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
@@ -46,7 +46,7 @@ public sealed class MailTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_letter_goes_when_its_time_is_over_also_while_the_player_is_there()
+    public async Task A_letter_expires_even_while_the_player_is_online()
     {
         running.Clock.Move(Mail.DaysKept * Day - 10);
         await visitor.Beat();
@@ -57,7 +57,7 @@ public sealed class MailTests : VisitorTests
 
     /// <summary>Today's visit and a knock at a door: two tasks are done, and their chest is reached.</summary>
     [Fact]
-    public async Task What_tasks_have_brought_and_nobody_took_is_sent_after_the_player()
+    public async Task Unclaimed_task_rewards_arrive_by_letter()
     {
         const int knock = 51005;
         await Command("open_function", "");
@@ -73,7 +73,7 @@ public sealed class MailTests : VisitorTests
     }
 
     [Fact]
-    public async Task Gifts_of_playtime_that_nobody_took_are_sent_after_the_player_once()
+    public async Task Unclaimed_playtime_gifts_arrive_by_letter_once()
     {
         const int ten = 600;
         await Command("add_online_time", $"{ten}");

@@ -38,7 +38,7 @@ public sealed class PlatformTests
     }
 
     [Fact]
-    public async Task Wrong_and_worn_signatures_are_refused()
+    public async Task Wrong_and_used_signatures_are_refused()
     {
         await using var running = await RunningServer.Start();
         JsonObject guest() => new() { ["uni_id"] = "device-1" };
@@ -54,7 +54,7 @@ public sealed class PlatformTests
 
     /// <summary>A social account only opens with the token it was bound with, and leads to one player.</summary>
     [Fact]
-    public async Task Bound_accounts_lead_to_their_player_alone()
+    public async Task A_bound_account_leads_only_to_its_player()
     {
         await using var running = await RunningServer.Start();
         JsonObject social(string access) => new() { ["uni_id"] = "device-2", ["open_id"] = "cat", ["bind_ch"] = 3, ["access_token"] = access, ["nick_name"] = "Cat" };
@@ -71,7 +71,7 @@ public sealed class PlatformTests
 
     /// <summary>A device's name is a small file that can get lost, and everything that its guest owns depends on it.</summary>
     [Fact]
-    public async Task A_guest_whose_device_has_lost_its_name_is_known_by_his_token()
+    public async Task A_guest_on_a_renamed_device_is_known_by_token()
     {
         await using var running = await RunningServer.Start();
         var (guest, token) = await Come("device-1");
@@ -97,7 +97,7 @@ public sealed class PlatformTests
     }
 
     [Fact]
-    public async Task The_last_way_to_a_player_stays()
+    public async Task The_last_account_stays_bound()
     {
         await using var running = await RunningServer.Start();
         JsonObject social(int channel) => new() { ["uni_id"] = "device", ["open_id"] = "cat", ["bind_ch"] = channel, ["access_token"] = "key" };

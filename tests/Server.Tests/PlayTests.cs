@@ -149,7 +149,7 @@ public sealed class PlayTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_new_day_is_told_with_a_heartbeat_and_brings_what_was_used_up()
+    public async Task A_new_day_renews_daily_limits_and_the_game_is_told()
     {
         await Command("open_function", "");
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
@@ -167,7 +167,7 @@ public sealed class PlayTests : VisitorTests
 
     /// <summary>Its research and stamina have gone on without it.</summary>
     [Fact]
-    public async Task A_game_that_has_slept_is_told_what_there_is_now()
+    public async Task A_game_is_told_what_changed_while_it_slept()
     {
         running.Clock.Move(60);
         Assert.Empty((await visitor.Beat()).Pushes);
@@ -179,7 +179,7 @@ public sealed class PlayTests : VisitorTests
     }
 
     [Fact]
-    public async Task Time_in_the_game_is_paid_once()
+    public async Task Playtime_gifts_are_paid_once()
     {
         await Command("open_function", "");
         for (int i = 0; i < 30; i++)
@@ -224,7 +224,7 @@ public sealed class PlayTests : VisitorTests
     }
 
     [Fact]
-    public async Task Dried_fish_is_eaten_long_before_there_is_a_bag()
+    public async Task Dried_fish_can_be_eaten_before_the_bag_opens()
     {
         const int fish = 22101;
         await Command("add_item", $"{fish}_1");
@@ -233,7 +233,7 @@ public sealed class PlayTests : VisitorTests
 
     /// <summary>The current tables make nothing from pieces; this test's do.</summary>
     [Fact]
-    public async Task Two_things_take_the_pieces_of_two()
+    public async Task Two_things_cost_twice_the_pieces()
     {
         const int piece = 22041;
         var row = running.Settings.Tables.Get<item>(piece)!;
@@ -250,7 +250,7 @@ public sealed class PlayTests : VisitorTests
 
     /// <summary>Each is refused for its own reason, and everything that the game can ask for stays as it was.</summary>
     [Fact]
-    public async Task What_may_not_be_is_refused_and_changes_nothing()
+    public async Task Wrong_requests_are_refused_and_change_nothing()
     {
         await Command("pass_level", "1101_1_3_3");
         await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));

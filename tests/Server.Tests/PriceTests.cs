@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Whatever has a price takes it, and whatever has a limit ends.</summary>
+/// <summary>Prices are paid, and limits hold.</summary>
 public sealed class PriceTests : VisitorTests
 {
     const int Hero = 1501, Level = 1101, MoreStamina = 2, FourthLineUp = 4, DailyChest = 101, Lamp = 50203, StarShard = 22023;
@@ -53,7 +53,7 @@ public sealed class PriceTests : VisitorTests
     }
 
     [Fact]
-    public async Task What_is_limited_ends()
+    public async Task Limits_are_enforced()
     {
         foreach (int task in DailyTasks)
         {
@@ -76,7 +76,7 @@ public sealed class PriceTests : VisitorTests
     }
 
     [Fact]
-    public async Task What_was_not_earned_is_not_paid()
+    public async Task Unearned_rewards_are_not_paid()
     {
         var waiting = (await visitor.Ask<TownBountyGetInfo>()).mission_obj_list[0];
         int[] cats = [.. (await visitor.Ask<NetHeroListInfo>()).hero_base_obj_list.Select(hero => hero.id)];

@@ -9,7 +9,7 @@ public sealed class RankingTests : VisitorTests
     const int Day = 24 * 3600, ByPower = 1, ByLevel = 2, Me = 100001;
 
     [Fact]
-    public async Task Who_gets_on_passes_the_others_until_they_have_caught_up()
+    public async Task Progress_raises_the_rank_until_others_catch_up()
     {
         var first = await Board(ByLevel);
         Assert.Equal((21, 21), (first.ranking, first.rank_role_info_list.Count));
@@ -32,7 +32,7 @@ public sealed class RankingTests : VisitorTests
 
     /// <summary>The player is told at once, and the first one stays first.</summary>
     [Fact]
-    public async Task A_goal_that_anybody_reaches_pays_once()
+    public async Task A_ranking_goal_pays_once_when_reached()
     {
         Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the others are fast on their first day
         Assert.Equal(Refusal.Locked, await Collect(203));

@@ -23,7 +23,7 @@ public sealed class RequestTests
 
     /// <summary>Players keep small texts here. Large ones would cost the server memory, and everybody time.</summary>
     [Fact]
-    public async Task Notes_have_their_room()
+    public async Task Kept_text_is_limited()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();

@@ -33,7 +33,7 @@ public sealed class RunningServer : IAsyncDisposable
         return running;
     }
 
-    /// <summary>Starts another server with what the first has left.</summary>
+    /// <summary>Starts another server on what the last one saved.</summary>
     public async Task Restart(Action? meanwhile = null)
     {
         if (Server != null) await Server.DisposeAsync();

@@ -7,7 +7,7 @@ using Xunit;
 namespace Starstack.Server.Tests;
 
 /// <summary>
-/// A player as an earlier server has saved them, with a little of everything. A field or feature that changed its name
+/// A player as an earlier server saved them, with a little of everything. A field or feature that changed its name
 /// would be empty for all existing players; the summary of <see cref="Feature"/> tells how to read the old one.
 /// </summary>
 public sealed class SavedPlayerTests
@@ -15,7 +15,7 @@ public sealed class SavedPlayerTests
     static readonly JsonSerializerOptions Strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
     [Fact]
-    public void An_earlier_player_is_read_in_full()
+    public void An_older_save_is_read_in_full()
     {
         using var text = typeof(SavedPlayerTests).Assembly.GetManifestResourceStream("player")!;
         foreach (var kept in JsonDocument.Parse(text).RootElement.EnumerateObject())
@@ -26,7 +26,7 @@ public sealed class SavedPlayerTests
         }
     }
 
-    /// <summary>What a feature can work out again would be written, and read, with every change.</summary>
+    /// <summary>What a feature can work out again needn't be saved with every change.</summary>
     [Fact]
     public void Only_fields_are_kept() => Assert.Empty(
         from feature in Handler.Features

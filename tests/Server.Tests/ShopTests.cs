@@ -9,7 +9,7 @@ public sealed class ShopTests : VisitorTests
     const int Day = 24 * 3600, Groceries = 1, Market = 2, Ring = 5, Ticket = 1003, MonthCard = 103002, StarterPack = 104001, Sunny = 1502;
 
     [Fact]
-    public async Task Goods_have_their_price_and_a_limit_that_begins_anew()
+    public async Task Goods_have_a_price_and_a_daily_limit()
     {
         Assert.Equal(Refusal.Locked, await Try(new ShopGetInfo(Groceries)));
         await Command("pass_level", "1105");
@@ -34,7 +34,7 @@ public sealed class ShopTests : VisitorTests
         Assert.Equal(Refusal.NotEnough, await Buy(5001, Ring, 1));
         running.Clock.Move(Day);
         Assert.Equal((2, 2), await Left(Groceries, Ticket));
-        // Two at once cost what two cost.
+        // Two at once cost twice as much.
         before = await visitor.Diamonds();
         Assert.Equal(Refusal.None, await Buy(Ticket, Groceries, 2));
         Assert.Equal((before - 2 * 105, (0, 2)), (await visitor.Diamonds(), await Left(Groceries, Ticket)));
@@ -54,7 +54,7 @@ public sealed class ShopTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_shop_that_shows_some_of_its_goods_and_never_changes_has_them_from_the_beginning()
+    public async Task A_shop_that_never_changes_has_its_goods_from_the_start()
     {
         running.Settings.Tables.Get<shop_type>(Ring)!.show_number = 2;
         await Command("pass_level", "1105");
@@ -64,7 +64,7 @@ public sealed class ShopTests : VisitorTests
     }
 
     [Fact]
-    public async Task The_market_changes_by_itself_and_when_it_is_asked()
+    public async Task Market_goods_change_over_time_and_on_request()
     {
         await Command("pass_level", "1105");
         await Command("add_item", $"{Goods.Diamonds}_1000");
@@ -101,7 +101,7 @@ public sealed class ShopTests : VisitorTests
     }
 
     [Fact]
-    public async Task Packs_and_cards_pay_each_day_once()
+    public async Task Packs_and_cards_pay_once_a_day()
     {
         Assert.Equal(Refusal.Locked, await Collect(1));
         await Command("recharge", $"{StarterPack}");
@@ -124,7 +124,7 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(27 * Day);
         Assert.Equal(Refusal.Locked, await Card());
         Assert.Empty((await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list);
-        // Of two cards, no day is lost.
+        // A second card adds its days.
         for (int i = 0; i < 2; i++) await Command("recharge", $"{MonthCard}");
         Assert.Equal(2 * 30 * Day, (await visitor.Ask<PrivilegeCardGetInfo>()).privilege_card_obj_list.Single().left_time);
 

@@ -14,7 +14,7 @@ public sealed class SideModeTests : VisitorTests
     [InlineData(Copies, Openings.CoinCopy)]
     [InlineData(Tower, Openings.Tower)]
     [InlineData(Trials, Openings.Trials)]
-    public async Task Tries_are_sold_a_few_times_a_day(int module, int mode)
+    public async Task Extra_tries_have_a_daily_limit(int module, int mode)
     {
         var rules = running.Settings.Tables.Get<gameplay_manage>(mode)!;
         Assert.Equal(Refusal.NotPossible, await Buy(module, 3));
@@ -55,7 +55,7 @@ public sealed class SideModeTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_box_pays_once_behind_its_floor()
+    public async Task A_box_pays_once_after_its_floor()
     {
         Assert.Equal(Refusal.Locked, await Try(new TowerRewardLayid(5)));
         await Command("pass_tower", "5");

@@ -36,7 +36,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Everything_is_there_again_after_a_restart_and_only_for_its_player()
+    public async Task Saved_data_survives_a_restart_for_its_player_only()
     {
         await using var running = await RunningServer.Start();
         var long_ = new string('+', 100_000) + "喵\"\\";
@@ -65,7 +65,7 @@ public sealed class SignInTests
 
     /// <summary>Answers may have been lost with the connection.</summary>
     [Fact]
-    public async Task A_game_that_comes_back_is_told_what_it_has()
+    public async Task A_reconnecting_game_is_told_what_it_has()
     {
         await using var running = await RunningServer.Start();
         await using (var visitor = await running.Visit())
@@ -88,7 +88,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task What_comes_before_the_sign_in_waits_for_it()
+    public async Task Requests_before_the_sign_in_wait_for_it()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);
@@ -102,7 +102,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task A_second_sign_in_takes_the_player_over()
+    public async Task A_second_sign_in_disconnects_the_first()
     {
         await using var running = await RunningServer.Start();
         await using var first = await running.Visit();
@@ -114,7 +114,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Bare_names_and_commands_are_for_developers()
+    public async Task Only_developers_can_sign_in_by_name()
     {
         await using var running = await RunningServer.Start(settings => settings with { Developer = false });
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);

@@ -24,7 +24,7 @@ public sealed class StoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Of_two_that_start_at_once_one_has_the_store(bool isLost)
+    public async Task Exactly_one_of_two_servers_opens_the_store(bool isLost)
     {
         var folder = Directory.CreateTempSubdirectory("starstack-twins-").FullName;
         for (int pair = 0; pair < 20; pair++)
@@ -64,7 +64,7 @@ public sealed class StoreTests
     [InlineData("gone")]
     [InlineData("gone, but for its log")]
     [InlineData("noise in the copy, too")]
-    public async Task A_broken_store_goes_on_from_its_copy(string damage)
+    public async Task A_copy_replaces_a_broken_store(string damage)
     {
         await using var running = await RunningServer.Start();
         await using (var visitor = await running.Visit()) await visitor.Command("pass_level", "1205");
@@ -98,7 +98,7 @@ public sealed class StoreTests
 
     /// <summary>What can't be saved hasn't happened: neither what the player did, nor the day that began meanwhile.</summary>
     [Fact]
-    public async Task A_full_disk_takes_nothing_away()
+    public async Task A_full_disk_loses_nothing()
     {
         var heard = new ConcurrentQueue<string>();
         await using var running = await RunningServer.Start(settings => settings with { StoreFails = heard.Enqueue });

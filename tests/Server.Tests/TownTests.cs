@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Houses that earn while the player sleeps.</summary>
+/// <summary>Buildings that earn while the player sleeps.</summary>
 public sealed class TownTests : VisitorTests
 {
     const int Castle = 11, Mine = 21, Forge = 23, Town = Protocol.GetTownInfo.proto_mod;
@@ -17,7 +17,7 @@ public sealed class TownTests : VisitorTests
     }
 
     [Fact]
-    public async Task The_castle_comes_first_and_holds_the_others_back()
+    public async Task Other_buildings_need_the_castle_and_its_level()
     {
         Assert.Equal(Refusal.Locked, await Ask(Unlock, Mine));
         Assert.Equal(Refusal.None, await Ask(Unlock, Castle));
@@ -30,7 +30,7 @@ public sealed class TownTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_night_away_fills_the_store_once_whatever_the_clock_does()
+    public async Task A_building_fills_up_once_whatever_the_clock_does()
     {
         await Ask(Unlock, Castle);
         await Ask(Unlock, Mine);
@@ -50,7 +50,7 @@ public sealed class TownTests : VisitorTests
     }
 
     [Fact]
-    public async Task Whoever_plays_elsewhere_hears_once_of_a_house_that_has_worked_for_an_hour()
+    public async Task The_game_is_told_once_when_a_building_has_worked_an_hour()
     {
         await Ask(Unlock, Castle);
         var told = new List<int>();
@@ -83,7 +83,7 @@ public sealed class TownTests : VisitorTests
 
     /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor after it.</summary>
     [Fact]
-    public async Task The_card_of_the_town_helps_as_long_as_it_lasts()
+    public async Task The_town_card_helps_as_long_as_it_lasts()
     {
         const int Hour = 3600, Day = 24 * Hour;
         await Ask(Unlock, Castle);
@@ -101,7 +101,7 @@ public sealed class TownTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_science_takes_its_time_and_hourglasses_shorten_it()
+    public async Task Research_takes_time_and_hourglasses_shorten_it()
     {
         const int Attack = 2011, Institute = 31, Hourglass = 22111;
         await Command("town_set_building", $"{Castle}_3");
@@ -137,9 +137,9 @@ public sealed class TownTests : VisitorTests
         Task<NetRepeatTownInstituteInfo> State() => visitor.Ask<NetRepeatTownInstituteInfo>();
     }
 
-    /// <summary>Two gold a minute and level, and an hour more of it with each level of the other science.</summary>
+    /// <summary>Each level of one science adds two gold a minute, each level of the other an hour.</summary>
     [Fact]
-    public async Task Sciences_of_naps_fill_chest_and_purses()
+    public async Task Research_adds_gold_to_chest_and_purses()
     {
         const int MoreGold = 1011, Longer = 1021, Day = 24 * 3600, NapPurse = 22041;
         running.Clock.Move(Day);
@@ -158,7 +158,7 @@ public sealed class TownTests : VisitorTests
 
     /// <summary>The card was paid for: what has gathered with it stays after its end. The next chest does without it.</summary>
     [Fact]
-    public async Task The_month_card_leaves_a_full_chest_full()
+    public async Task The_chest_keeps_what_a_month_card_gave()
     {
         const int Day = 24 * 3600;
         running.Clock.Move(Day);

@@ -9,7 +9,7 @@ public sealed class VisitTests : VisitorTests
     const int Day = 24 * 3600;
 
     [Fact]
-    public async Task Seven_gifts_come_first_then_weeks_in_which_a_missed_day_is_made_up()
+    public async Task Weekly_gifts_follow_the_first_seven_and_can_be_made_up()
     {
         await Command("open_function", "");
         await Command("add_item", $"{Goods.Diamonds}_100");
@@ -52,11 +52,11 @@ public sealed class VisitTests : VisitorTests
             .SelectMany(letter => letter.item_list).Where(gift => gift.id == Goods.Diamonds).Select(gift => gift.num);
     }
 
-    /// <summary>Travelling or a corrected clock does that. Only one that was far ahead may begin its days again.</summary>
+    /// <summary>Travel or a corrected clock repeats a day. Only one far ahead may begin its days again.</summary>
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(-400, 2)] // and right again
-    public async Task A_day_that_comes_again_brings_nothing(int days, int gifts)
+    public async Task A_repeated_day_counts_once(int days, int gifts)
     {
         for (int i = 0; i < 5; i++)
         {

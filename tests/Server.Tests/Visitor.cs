@@ -14,7 +14,7 @@ public sealed class Visitor : IAsyncDisposable
         [typeof(c2s_user_login)] = (Protocol.User.proto_mod, Protocol.User.login),
     };
 
-    /// <summary>Those that carry nothing are known by the record that answers them.</summary>
+    /// <summary>Empty requests are found by the record that answers them.</summary>
     static readonly Dictionary<Type, (int Module, int Operation)> byReply = new(Ways(handler => handler.Body == null ? handler.Reply : null));
 
     readonly ClientWebSocket socket = new();
@@ -34,7 +34,7 @@ public sealed class Visitor : IAsyncDisposable
         return answer.Code == 0 ? visitor : throw new InvalidOperationException($"sign-in refused: {answer.Code}");
     }
 
-    /// <summary>Asks for what this record tells.</summary>
+    /// <summary>Sends the request that this record answers.</summary>
     public async Task<T> Ask<T>()
     {
         var (module, operation) = byReply[typeof(T)];
@@ -64,7 +64,7 @@ public sealed class Visitor : IAsyncDisposable
         return await Hear();
     }
 
-    /// <summary>A heartbeat, with which the server tells what has changed by itself.</summary>
+    /// <summary>A heartbeat, which lets the server push what has changed by itself.</summary>
     public Task<Answer> Beat() => Ask(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
 
     /// <summary>A developer's command.</summary>

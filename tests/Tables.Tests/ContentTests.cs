@@ -15,10 +15,10 @@ public sealed class ContentTests
     static readonly TableSet sound = TableSet.FromFolder(assets);
 
     [Fact]
-    public void The_tables_are_without_fault() => Assert.Empty(Validator.Check(TableSet.FromFolder(assets), content));
+    public void The_tables_have_no_faults() => Assert.Empty(Validator.Check(TableSet.FromFolder(assets), content));
 
     [Fact]
-    public void Whoever_breaks_a_rule_is_told_where()
+    public void Broken_rules_are_reported_by_row()
     {
         Breaks<level>(1103, row => row.round_3 = 7, "level 1103, round_3: there is no LevelConfig 7");
         Breaks<level>(1103, row => row.cat_coin = row.cat_coin[1..], "level 1103, cat_coin: needs a pair for each of 5 rounds, the first being 0");
@@ -99,9 +99,9 @@ public sealed class ContentTests
         Breaks<shop_type>(3, row => row.hide = 0, "shop_type 5, id: the screen has room for 4");
     }
 
-    /// <summary>Anything else in a table that the tool writes is gone with its next run. Those written by hand are only laid out by it.</summary>
+    /// <summary>Other changes to a table that the tool writes are lost at its next run. Tables written by hand are only laid out by it.</summary>
     [Fact]
-    public void The_tool_would_write_all_tables_as_they_are()
+    public void The_content_tool_leaves_tables_unchanged()
     {
         var copy = Directory.CreateTempSubdirectory("starstack-tables-").FullName;
         try
@@ -123,7 +123,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void Texts_that_code_names_exist()
+    public void Texts_named_in_code_exist()
     {
         // Each file has its texts as constants, and shows them by these calls.
         var named = from file in Directory.EnumerateFiles(Path.Combine(assets, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
@@ -139,7 +139,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void Badges_that_templates_name_are_lit()
+    public void Badges_named_in_templates_exist()
     {
         var lit = Regex.Matches(File.ReadAllText(Path.Combine(assets, "..", "src", "Game", "Ui", "RedConfig.cs")), "\"(.+?)\"").Select(path => path.Groups[1].Value).ToHashSet();
         var named = from file in Directory.EnumerateFiles(Path.Combine(assets, "prefab"), "*.xml", SearchOption.AllDirectories)
@@ -161,7 +161,7 @@ public sealed class ContentTests
 
     static void Breaks<T>(int id, Action<T> change, string fault) where T : Table<T>, new()
     {
-        sound.Load<T>(); // the old rows are looked up by their old ids already
+        sound.Load<T>(); // the old rows are already indexed by their ids
         change(sound.All<T>().First(row => row.id == id));
         Assert.Contains(fault, Validator.Check(sound, content));
         sound.Load<T>();

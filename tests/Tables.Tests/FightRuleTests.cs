@@ -12,7 +12,7 @@ public sealed class FightRuleTests
     };
 
     [Fact]
-    public void Attack_and_magic_change_places_between_damage_and_healing()
+    public void Attack_and_magic_swap_growth_between_damage_and_healing()
     {
         Assert.Equal(new SkillAmount(1500, 0, 100), SkillAmount.Damage(Punch, 1));
         Assert.Equal(new SkillAmount(1500, 1000, 200), SkillAmount.Damage(Punch, 3));
@@ -32,7 +32,7 @@ public sealed class FightRuleTests
     public void Descriptions_are_filled_in_for_a_step(string text, int step, string told) => Assert.Equal(told, SkillTexts.Fill(text, Punch, step, 300, 400));
 
     [Fact]
-    public void A_part_of_magic_is_told_in_percent() =>
+    public void Magic_shares_are_shown_in_percent() =>
         Assert.Equal("<25%> and <12.34%>", SkillTexts.Fill("[12] and ", new skill { ap_value = [2500] }, 1, 0, 0, value => $"<{value}>")
             + SkillTexts.Fill("[12]", new skill { ap_value = [1234] }, 1, 0, 0, value => $"<{value}>"));
 

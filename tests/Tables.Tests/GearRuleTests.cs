@@ -9,7 +9,7 @@ public sealed class GearRuleTests : Purse
     [InlineData(1, 100, "100", "1.0%")]
     [InlineData(3, 140, "140", "1.4%")]
     [InlineData(31, 700, "700", "7.0%")]
-    public void Levels_add_to_what_a_piece_is_worth(int level, int value, string number, string part)
+    public void Levels_raise_the_value_of_a_piece(int level, int value, string number, string part)
     {
         Assert.Equal(value, EquipmentPieces.Value(new equipment { attribute_foun = [[5, 9], [1, 100]], strengthen_add = [1, 20] }, 1, level));
         Assert.Equal(value, ArtifactPieces.Value(new artifact { attribute_foun = [1, 100], strengthen_addition = [7, 20] }, level));
@@ -59,7 +59,7 @@ public sealed class GearRuleTests : Purse
     [InlineData(1, "51 7", "51 7 22013 20")]
     [InlineData(2, "51 9", "51 7 21002 1 22013 20")]
     [InlineData(3, "51 13", "51 7 21002 3 22013 20")]
-    public void Taken_apart_things_give_back_what_was_spent_and_no_more(int level, string piece, string artifact)
+    public void Taking_things_apart_returns_no_more_than_was_spent(int level, string piece, string artifact)
     {
         Put(new item { id = 42, decomposition_obtain = [[Scroll, 7]] });
         Put(new equipment { id = 42, group = 2 });
@@ -75,7 +75,7 @@ public sealed class GearRuleTests : Purse
     [InlineData(1, "", 1011, Gold)]
     [InlineData(1, "21002 10", 0, 0)]
     [InlineData(2, "21002 99", 3001, 0)]
-    public void Artifacts_have_as_many_levels_as_rows(int level, string goods, int text, int about)
+    public void Artifact_levels_end_at_the_last_row(int level, string goods, int text, int about)
     {
         Put(new artifact_strengthen { id = 1, item_consume = [[Gold, 10]] }, new artifact_strengthen { id = 2, item_consume = [[Gold, 10]] });
         Fill(goods);
@@ -104,7 +104,7 @@ public sealed class GearRuleTests : Purse
     [InlineData("61 1 62 2", 0, 3530)]
     [InlineData("61 2", 3526, 3530)]
     [InlineData("61 3", 3526, 0)]
-    public void A_shard_wants_powder_or_two_like_it(string goods, int one, int three)
+    public void A_shard_needs_powder_or_two_others(string goods, int one, int three)
     {
         artifact_production[] recipes = [new() { id = 1, material_main = [60, 1] }, new() { id = 2, material_main = [61, 1], material_auxiliary = [61, 2], powde = [62, 2] }];
         Fill(goods);
@@ -127,7 +127,7 @@ public sealed class GearRuleTests : Purse
     [InlineData(15, new int[0], "0 0 3003")]
     [InlineData(15, new[] { 502 }, "0 0 3003")]
     [InlineData(20, new[] { 502, 503 }, "3549 3549 3549")]
-    public void One_artifact_of_a_kind_stands_in_an_open_slot(int teamLevel, int[] others, string refusals)
+    public void Open_slots_take_one_artifact_of_each_kind(int teamLevel, int[] others, string refusals)
     {
         Put(new item { id = 501, subclass = 1 }, new item { id = 502, subclass = 2 }, new item { id = 503, subclass = 1 });
         var slots = new[] { 1, 10, 20 }.Select(level => new artifact_formation { condition_parameter = level });

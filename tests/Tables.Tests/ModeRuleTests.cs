@@ -33,7 +33,7 @@ public sealed class ModeRuleTests
     [InlineData(57, 5, 11, 3)]
     [InlineData(101, null, 10, 3)]
     [InlineData(0, null, 10, 3)]
-    public void A_place_on_the_list_adds_to_the_settlement(int place, int? row, int ten, int three)
+    public void A_high_place_raises_the_arena_reward(int place, int? row, int ten, int three)
     {
         var bonus = ArenaRanks.Bonus(places, place);
         Assert.Equal(row, bonus?.id);
@@ -47,7 +47,7 @@ public sealed class ModeRuleTests
     [InlineData(9000, 1000, 6, 4)]
     [InlineData(0, 5, 18, 5)]
     [InlineData(0, 0, 18, 0)]
-    public void Who_beats_the_better_wins_more_and_nobody_falls_below_nothing(int winner, int loser, int won, int lost) =>
+    public void Beating_better_rivals_wins_more_and_points_stop_at_zero(int winner, int loser, int won, int lost) =>
         Assert.Equal((won, lost), ArenaMatches.Stake(winner, loser));
 
     /// <summary>One copy pays 5 % for each of 20 monsters at most, the other 10 % for each of six times ten seconds.</summary>
@@ -59,7 +59,7 @@ public sealed class ModeRuleTests
     [InlineData(2, 30, 60, false, 6, 60)]
     [InlineData(2, 0, 120, true, 6, 60)]
     [InlineData(2, 0, 121, true, null, 0)]
-    public void Copies_pay_for_what_was_done(int kind, int beaten, int seconds, bool monstersLeft, int? score, int bonus)
+    public void Daily_copies_pay_by_score(int kind, int beaten, int seconds, bool monstersLeft, int? score, int bonus)
     {
         var step = new daily_copy { type = kind, limit_time = 120, base_reward = [[21002, 100]], extra_reward = kind == 1 ? 500 : 1000, extra_paremeter = kind == 1 ? [0, 20] : [10, 6] };
         Assert.Equal(score, CopySteps.Score(step, beaten, seconds, monstersLeft));
@@ -69,7 +69,7 @@ public sealed class ModeRuleTests
     [Theory]
     [InlineData(0)]
     [InlineData(-1)]
-    public void Time_without_a_unit_pays_nothing(int unit) =>
+    public void A_bad_time_unit_pays_nothing(int unit) =>
         Assert.Equal([(1, 0)], Counts(CopySteps.Bonus(Endless(unit), CopySteps.Score(Endless(unit), 0, 50, monstersLeft: true))));
 
     static daily_copy Endless(int unit) => new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
@@ -80,7 +80,7 @@ public sealed class ModeRuleTests
     [InlineData(1001, 5, 1002)]
     [InlineData(1002, 9, 1003)]
     [InlineData(1003, 9, 1003)]
-    public void The_next_copy_waits_for_the_team(int passed, int teamLevel, int shown)
+    public void Daily_copies_open_by_team_level(int passed, int teamLevel, int shown)
     {
         daily_copy[] steps = [new() { id = 1001, level_limit = 1 }, new() { id = 1002, pre_copy = 1001, level_limit = 5 }, new() { id = 1003, pre_copy = 1002, level_limit = 9 }];
         var next = CopySteps.Next(steps, passed, teamLevel)!;
@@ -99,7 +99,7 @@ public sealed class ModeRuleTests
     }
 
     [Fact]
-    public void A_floor_has_its_camps_its_extra_reward_and_its_box()
+    public void A_floor_has_camp_damage_an_extra_reward_and_a_box()
     {
         var floor = new tower { id = 5, damage_buff = [[1, 2000], [3, -1500]], base_reward = [[22041, 7]], extra_reward = 5000, round_number = 3, progress_reward = [[22005, 1]] };
         Assert.Equal([0.2f, 0, -0.15f], new[] { 1, 2, 3 }.Select(camp => TowerFloors.Damage(floor, camp)));
@@ -114,7 +114,7 @@ public sealed class ModeRuleTests
     [InlineData(2, 2, 1234, 0.1234f, "12.34%")]
     [InlineData(2, 0, 1250, 0.125f, "13%")]
     [InlineData(1, 1, 3, 3, "3")]
-    public void Blessings_are_numbers_or_parts(int format, int decimals, int value, float counts, string told)
+    public void Blessings_are_numbers_or_rates(int format, int decimals, int value, float counts, string told)
     {
         var kind = new temple_blessing_type { variable_format = format, decima_point = decimals };
         Assert.Equal(counts, Blessings.Value(kind, value));

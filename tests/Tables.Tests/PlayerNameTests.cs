@@ -22,5 +22,5 @@ public sealed class PlayerNameTests
     [InlineData("喵喵喵喵ab", "喵喵喵喵ab")]
     [InlineData("Whiskers1😺", "Whiskers1")]
     [InlineData("鿰鿰鿰鿰鿰鿰", "鿰鿰鿰鿰鿰鿰")]
-    public void What_is_typed_beyond_the_room_is_left_out(string typed, string kept) => Assert.Equal(kept, PlayerNames.Shortened(typed));
+    public void Names_are_cut_to_the_allowed_length(string typed, string kept) => Assert.Equal(kept, PlayerNames.Shortened(typed));
 }

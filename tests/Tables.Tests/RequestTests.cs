@@ -5,7 +5,7 @@ namespace Starstack.Tables.Tests;
 public sealed class RequestTests
 {
     [Fact]
-    public void Frames_have_the_wire_s_names_in_their_order()
+    public void Requests_have_the_protocol_names_in_order()
     {
         Assert.Equal("""{"req_id":1,"proto_mod":9000,"proto_id":1010,"proto_data":{}}""",
             Json.Write(new SendBaseNetInfo(1, 9000, 1010, new EmptyRequest())));

@@ -83,7 +83,7 @@ public sealed class TableTests
     [Theory]
     [InlineData("""[null,{"map":null},null]""")]
     [InlineData("""{"x":null,"y":{"a":null},"z":null}""")]
-    public void Null_is_no_entry_of_a_list(string text)
+    public void Null_entries_are_left_out(string text)
     {
         var notes = text[0] == '[' ? Json.Read<List<Note>>(text) : [.. Json.Read<Dictionary<string, Note>>(text).Values];
         Assert.Empty(Assert.Single(notes).map);

@@ -12,7 +12,7 @@ public sealed class TownRuleTests
         temple = new() { id = 33, building_type = 3 };
 
     [Fact]
-    public void All_that_helps_a_building_adds_up()
+    public void All_bonuses_of_a_building_add_up()
     {
         var step = new town_building_upgrade { building_addition = 500, basic_output = [[21002, 60], [1, 5]] };
         Assert.Equal(63, TownBuildings.Output(step, 0, 500, 0, 0, 0), 3);
@@ -41,7 +41,7 @@ public sealed class TownRuleTests
     public void Levels_open_places_for_heroes(int place, int level, bool open) => Assert.Equal(open, TownBuildings.HasPlace(castle, place, level));
 
     [Fact]
-    public void Some_buildings_grow_with_their_places()
+    public void Some_buildings_change_looks_by_level()
     {
         var grown = new[] { 0, 4, 5, 12 }.Select(level => TownBuildings.Picture(new() { build_res = "castle-1", garrison_levels = [1, 5, 10] }, level));
         Assert.Equal(["castle-1", "castle-1", "castle-2", "castle-3"], grown);

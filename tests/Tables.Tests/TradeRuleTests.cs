@@ -30,14 +30,14 @@ public sealed class TradeRuleTests
     [InlineData(1, 30, 29, false)]
     [InlineData(1, 30, 30, true)]
     [InlineData(2, 0, 99, false)]
-    public void Some_goods_wait_for_the_team(int condition, int value, int teamLevel, bool open) => Assert.Equal(open, ShopOffers.IsOpen(condition, value, teamLevel));
+    public void Some_goods_need_a_team_level(int condition, int value, int teamLevel, bool open) => Assert.Equal(open, ShopOffers.IsOpen(condition, value, teamLevel));
 
     [Theory]
     [InlineData(0, 99, 0, false, 6)]
     [InlineData(3, 1, 2, false, 2)]
     [InlineData(9, 0, 9, false, 6)]
     [InlineData(3, 3, 0, true, 0)]
-    public void Limits_and_money_end_a_purchase(int limit, int bought, int left, bool soldOut, int most)
+    public void Limits_and_money_cap_a_purchase(int limit, int bought, int left, bool soldOut, int most)
     {
         var goods = new shop_goods { price = [[Diamonds, 20]], discount = 2500, limit_number = limit };
         Assert.Equal((soldOut, most), (ShopOffers.IsSoldOut(goods, bought), ShopOffers.Most(goods, owned: 104, left)));
@@ -63,9 +63,9 @@ public sealed class TradeRuleTests
         Assert.Equal((by, item, count), (paidBy, price?.id ?? 0, price?.num ?? 0));
     }
 
-    /// <summary>Whatever the server may say of it.</summary>
+    /// <summary>Only a door's own row grants them.</summary>
     [Fact]
-    public void A_door_without_free_draws_has_none()
+    public void The_server_cannot_add_free_draws()
     {
         var costly = new recruit_type { one_item = door.one_item };
         var told = new RecruitInfo { left_free_times = 1, left_ad_free_times = 1 };
@@ -78,7 +78,7 @@ public sealed class TradeRuleTests
     [InlineData(41, true, false)]
     [InlineData(49, false, true)]
     [InlineData(50, false, false)]
-    public void A_day_has_room_for_so_many_draws(int drawn, bool several, bool room) => Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
+    public void Draws_have_a_daily_limit(int drawn, bool several, bool room) => Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
 
     [Fact]
     public void Doors_count_down_to_their_promise()

@@ -50,7 +50,7 @@ public sealed class ValidatorTests : IDisposable
     [InlineData(12001, "和“他”", "和“他”", "With him", "T_chinese: quotes are 「」 here")]
     [InlineData(12001, "好,走!", "好，走！", "Off we go!", "chinese: a mark behind a Chinese character is as wide as that")]
     [InlineData(12001, "{0} 只<b>猛犸</b>，[21]%", "{0} 隻<b>猛獁</b>，[21]%", "[21]% <sprite=1> of {0} <b>{0:mammoth|mammoths}</b>", null)]
-    public void A_text_is_the_same_in_each_language_but_for_its_words(int id, string simplified, string traditional, string english, string? fault)
+    public void Texts_suit_their_language_and_match_each_other(int id, string simplified, string traditional, string english, string? fault)
     {
         Table("language", $$"""{"id":{{id}},"chinese":"{{simplified}}","T_chinese":"{{traditional}}","english":"{{english}}"}""");
         Assert.Equal(fault == null ? [] : [$"language {id}, {fault}"], Check());
@@ -59,7 +59,7 @@ public sealed class ValidatorTests : IDisposable
     [Theory]
     [InlineData(20, "daily_sign_in 1, reward: who has missed this day pays 20 for it and gets no more")]
     [InlineData(19, null)]
-    public void A_missed_day_is_worth_its_price(int price, string? fault)
+    public void Making_up_a_day_must_pay_off(int price, string? fault)
     {
         Table("daily_sign_in", """{"id":1,"reward":[[21001,20]]}""");
         Table("sundry", $$"""{"id":511,"parameter_3":[[21001,{{price}}]]}""");
@@ -72,7 +72,7 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("config/atkData/20011.json", "null")]
     [InlineData("config/atkData/mice/20011.json", "{}")]
     [InlineData("art/cast/cast.json", """{"pest": {} "mouse": {}}""")]
-    public void A_slip_in_a_file_is_told_with_its_name(string file, string text)
+    public void A_fault_in_a_file_names_the_file(string file, string text)
     {
         Write(file, text);
         Assert.StartsWith($"{Path.Combine(file.Split('/'))}: ", Assert.Single(Check()));
@@ -87,7 +87,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_is_the_only_one_of_its_name()
+    public void Picture_names_must_be_unique()
     {
         foreach (var file in (string[])["icons/iron", "cast/heroes/Iron", "icons/gold"]) Write($"art/{file}.svg", "");
         Table("map", """{"id":1,"res":"gold"},{"id":2,"res":"iron"}""");
@@ -138,7 +138,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public void A_row_is_shown_with_who_names_it_or_its_item()
+    public void A_row_is_shown_with_all_rows_that_name_it()
     {
         Table("cat", """{"id":1101}""");
         Table("item", """{"id":1101},{"id":31101,"convert_id":1101,"type":13}""");
