@@ -12,13 +12,13 @@ public sealed class CastShow : Component
 
     protected override void OnCreated()
     {
-        foreach (var figure in Object.AllBelow<ScreenSkeleton>())
+        foreach (var figure in Object.GetAllInChildren<ScreenSkeleton>())
         {
             figures.Add(figure);
             figure.FitBox();
             figure.Object.Add<Button>().Clicked.Add(() => Play(figure, Next(figure)));
         }
-        foreach (var button in Object.Find("moves")!.AllBelow<Button>())
+        foreach (var button in Object.Find("moves")!.GetAllInChildren<Button>())
             button.Clicked.Add(() => PlayAll(button.Object.Name));
     }
 

@@ -9,7 +9,7 @@ public sealed class CrowdShow : Component
     protected override void OnCreated()
     {
         var crowd = Object.Stage.Resources.Template("crowd-world")!.Copy()!;
-        foreach (var button in Object.AllBelow<Button>())
+        foreach (var button in Object.GetAllInChildren<Button>())
             button.Clicked.Add(() =>
             {
                 foreach (var figure in crowd.Children) RuntimeUtil.PlaySplineAni(figure, button.Object.Name, true);

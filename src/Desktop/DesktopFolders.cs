@@ -19,7 +19,7 @@ public static class DesktopFolders
     /// lost, it is read from the store.
     /// </summary>
     public static string InstallationId(string saves) =>
-        Kept(NameIn(saves), 32, () => GameServer.NameOfGame(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
+        Kept(NameIn(saves), 32, () => GameServer.DeviceOfOnlyGuest(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
 
     /// <summary>Where the server keeps its players.</summary>
     public static string StoreIn(string saves) => Path.Combine(saves, "server", "players.db");

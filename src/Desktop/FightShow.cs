@@ -8,7 +8,7 @@ public sealed class FightShow : Component
 {
     protected override void OnCreated()
     {
-        foreach (var button in Object.Find("fights")!.AllBelow<Button>()) button.Clicked.Add(() => Begin(button.Object.Name));
+        foreach (var button in Object.Find("fights")!.GetAllInChildren<Button>()) button.Clicked.Add(() => Begin(button.Object.Name));
         Begin("few");
     }
 

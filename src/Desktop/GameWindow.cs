@@ -63,7 +63,7 @@ public sealed unsafe class GameWindow : IDisposable
         place?.Restore(window);
         context = SDL_GL_CreateContext(window);
         // Windows has an old OpenGL of its own, which SDL uses when the card has none.
-        Need(context != null && Renderer.Suits(Find), "The game needs a graphics driver with OpenGL 3.3");
+        Need(context != null && Renderer.IsSupported(Find), "The game needs a graphics driver with OpenGL 3.3");
         if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(Find, processorDraws);
@@ -114,7 +114,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Sleeps, exact to a fraction of a millisecond.</summary>
-    public static void Rest(double seconds)
+    public static void Sleep(double seconds)
     {
         if (seconds > 0) SDL_DelayNS((ulong)(seconds * 1e9));
     }

@@ -49,7 +49,7 @@ static int Play(Arguments arguments)
     while (!device.Quitting)
     {
         // Nothing changes between two frames, so there is nothing to draw either.
-        GameWindow.Rest(pace.Left - (clock.Elapsed.TotalSeconds - last));
+        GameWindow.Sleep(pace.Left - (clock.Elapsed.TotalSeconds - last));
         if (!window.Listen(game.Stage)) break;
         Go();
     }

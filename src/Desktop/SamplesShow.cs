@@ -13,6 +13,6 @@ public sealed class SamplesShow : Component
     {
         var cat = Object.Stage.Resources.Template("samples-cat")!.Copy()!;
         cat.LocalMoveToX(Right, Seconds).Ease(Ease.InOutSine).Loop(backAndForth: true);
-        Object.GetBelow<TestUI>()!.obj2 = cat;
+        Object.GetInChildren<TestUI>()!.obj2 = cat;
     }
 }

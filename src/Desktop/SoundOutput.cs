@@ -36,7 +36,7 @@ public sealed unsafe class SoundOutput : IDisposable
         Hold(held);
         stage.Sound.Heard = true;
         // Loops that started unheard start again: the game's music begins before any device is open.
-        foreach (var music in stage.Root.AllBelow<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
+        foreach (var music in stage.Root.GetAllInChildren<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
         return true;
     }
 

@@ -55,7 +55,7 @@ public static partial class WholeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Patiently(() => name(draft));
+            Retry(() => name(draft));
         }
         finally
         {
@@ -64,7 +64,7 @@ public static partial class WholeFile
     }
 
     /// <summary>Retries, because Windows can't rename or replace an open file, and virus scanners briefly open new ones.</summary>
-    static void Patiently(Action rename)
+    static void Retry(Action rename)
     {
         for (int tries = OperatingSystem.IsWindows() ? 100 : 1; ; Thread.Sleep(10))
             try

@@ -11,7 +11,7 @@ namespace Starstack.Server;
 /// {
 ///     public int tickets;                                     // public fields are kept, under the class's name
 ///     protected override void NewDay() => tickets = 3;
-///     public override void TellNewDay() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
+///     public override void TellState() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info)]
 ///     LotteryInfo Info() => new() { left = tickets };          // the game asks for it at each sign-in
@@ -96,7 +96,7 @@ abstract class Feature
     /// The moment to count from. If the clock was set back, that is now; once the clock is right again, it is where counting
     /// had stopped, so that no time counts twice.
     /// </summary>
-    protected long Mended(long since)
+    protected long CountFrom(long since)
     {
         if (since <= Now) return since < ahead && ahead <= Now ? ahead : since;
         ahead = Math.Max(ahead, since);
@@ -107,10 +107,10 @@ abstract class Feature
     public virtual void SignedIn() { }
 
     /// <summary>A day has begun while the player is here, or their machine has slept: push what the game shows.</summary>
-    public virtual void TellNewDay() { }
+    public virtual void TellState() { }
 
     /// <summary>The game was cut off for a while, and may have missed answers or a new day: push what they would have told it.</summary>
-    public virtual void TellAgain() => TellNewDay();
+    public virtual void TellAgain() => TellState();
 
     /// <summary>Whether these goods are kept here; the bag takes what no feature wants.</summary>
     public virtual bool Keeps(item goods) => false;

@@ -78,7 +78,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>The device that a store's only guest signed in from; null if there are several guests, or none.</summary>
-    public static string? NameOfGame(string storeFile) => Store.OnlyDevice(storeFile);
+    public static string? DeviceOfOnlyGuest(string storeFile) => Store.DeviceOfOnlyGuest(storeFile);
 
     /// <summary>Opens a listener on a port, or on any free one for 0.</summary>
     public static Socket Listen(string host, int port)

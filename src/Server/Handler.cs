@@ -49,7 +49,7 @@ sealed class Handler
     /// <summary>Rehearses a sign-in while the game starts, which compiles the code: the real one is answered at once.</summary>
     public static void Rehearse(ServerSettings settings)
     {
-        using var store = new Store(StoreFile.Nowhere);
+        using var store = new Store(StoreFile.InMemory);
         var world = new World(settings with { Log = _ => { } }, store);
         var player = world.Player(0);
         foreach (var feature in Features) player.Get(feature).SignedIn();

@@ -39,7 +39,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
     }
 
     /// <summary>For developers: resets a feature to that of a new player.</summary>
-    public Feature Renew(Type type)
+    public Feature Reset(Type type)
     {
         Get(type);
         return Begin(type);

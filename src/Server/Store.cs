@@ -80,7 +80,7 @@ sealed class Store : IDisposable
     }
 
     /// <summary>The device of the only guest in a store, if there is just one and it can be read.</summary>
-    public static string? OnlyDevice(string path)
+    public static string? DeviceOfOnlyGuest(string path)
     {
         if (!File.Exists(path)) return null;
         try

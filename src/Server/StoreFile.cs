@@ -15,7 +15,7 @@ public sealed record BrokenStore(string? Kept, DateTime? CopyOf);
 sealed class StoreFile(string path) : IDisposable
 {
     /// <summary>A store in memory.</summary>
-    public const string Nowhere = ":memory:";
+    public const string InMemory = ":memory:";
 
     // SQLite's
     const int Busy = 5, Corrupt = 11, NoDatabase = 26;
@@ -28,7 +28,7 @@ sealed class StoreFile(string path) : IDisposable
     public SqliteConnection Open()
     {
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
-        if (path != Nowhere) claim = Claim(path + ".lock");
+        if (path != InMemory) claim = Claim(path + ".lock");
         try
         {
             return Sound() ?? Replace();
@@ -46,7 +46,7 @@ sealed class StoreFile(string path) : IDisposable
     /// <summary>Copies the store. If it turns out to be broken, or the disk is full, the previous copy stays.</summary>
     public void Copy(SqliteConnection connection)
     {
-        if (path == Nowhere) return;
+        if (path == InMemory) return;
         var draft = copy + ".new";
         try
         {

@@ -70,7 +70,7 @@ sealed class World(ServerSettings settings, Store store)
         {
             // After its machine has slept, a game counts on from where it was, and has to be told all, as on a new day.
             if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
-                foreach (var feature in Handler.Features) player.Get(feature).TellNewDay();
+                foreach (var feature in Handler.Features) player.Get(feature).TellState();
             (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
         }
         // A game that starts asks for everything, first who the player is; one that reconnects only asks for its online time.

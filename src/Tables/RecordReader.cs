@@ -13,14 +13,14 @@ namespace Starstack.Tables;
 ref struct RecordReader(ReadOnlySpan<byte> text)
 {
     /// <summary>Some editors add a byte order mark.</summary>
-    static ReadOnlySpan<byte> Mark => [0xEF, 0xBB, 0xBF];
+    static ReadOnlySpan<byte> ByteOrderMark => [0xEF, 0xBB, 0xBF];
 
     static readonly ConcurrentDictionary<Type, (byte[] Name, FieldInfo Info)[]> known = new();
 
-    Utf8JsonReader json = new(text.StartsWith(Mark) ? text[Mark.Length..] : text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+    Utf8JsonReader json = new(text.StartsWith(ByteOrderMark) ? text[ByteOrderMark.Length..] : text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
 
     /// <summary>Entries of the lists that are being read.</summary>
-    readonly List<object?> open = [];
+    readonly List<object?> pendingEntries = [];
 
     /// <summary>Reads a table's file: {"version": "1", "datas": [rows]}.</summary>
     public void ReadTable<T>(out string? version, out List<T> rows) where T : new()
@@ -108,11 +108,11 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
 
     Array List(Type entry)
     {
-        int start = open.Count;
-        while (json.Read() && json.TokenType != JsonTokenType.EndArray) open.Add(Value(entry));
-        var list = Array.CreateInstance(entry, open.Count - start);
-        for (int i = 0; i < list.Length; i++) list.SetValue(open[start + i], i);
-        open.RemoveRange(start, list.Length);
+        int start = pendingEntries.Count;
+        while (json.Read() && json.TokenType != JsonTokenType.EndArray) pendingEntries.Add(Value(entry));
+        var list = Array.CreateInstance(entry, pendingEntries.Count - start);
+        for (int i = 0; i < list.Length; i++) list.SetValue(pendingEntries[start + i], i);
+        pendingEntries.RemoveRange(start, list.Length);
         return list;
     }
 

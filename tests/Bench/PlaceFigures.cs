@@ -106,7 +106,7 @@ static class PlaceFigures
         bool isFirstChapter = level < 1200;
         int[] owned = isFirstChapter ? FirstHeroes : [.. cat.All.Where(hero => hero.IsOwnable).Select(hero => hero.id)], heroes;
         do heroes = [.. owned.OrderBy(_ => random.Next()).Take(LineUp)];
-        while (LineUps.Join(TableSet.Current, heroes) != null || !Has(Tank) || !Has(Priest));
+        while (LineUps.ObstacleIn(TableSet.Current, heroes) != null || !Has(Tank) || !Has(Priest));
         int[] stars = isFirstChapter ? [4, 4, 4, 3, 3] : [5, 5, 5, 5, 4, 4, 4];
         return [.. stars.Select((star, i) => new Soldier(heroes[i % LineUp], star))];
 

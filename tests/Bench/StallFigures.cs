@@ -42,7 +42,7 @@ static class StallFigures
         for (int i = 0; i < Fight.Rate; i++)
         {
             window.Draw(new DrawList(), Width, Height);
-            GameWindow.Rest(Clock.FrameLength);
+            GameWindow.Sleep(Clock.FrameLength);
         }
         return [.. Road.Select(part =>
         {
@@ -55,7 +55,7 @@ static class StallFigures
                 window.Draw(painter.Paint(game.Stage), Width, Height);
                 double worked = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
                 // Without a rest, the next frame would wait for those still being drawn.
-                GameWindow.Rest(Clock.FrameLength - worked / 1000);
+                GameWindow.Sleep(Clock.FrameLength - worked / 1000);
                 return worked;
             });
         })];

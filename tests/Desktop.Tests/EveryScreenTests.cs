@@ -110,7 +110,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             LanguageToggle.Choose(language);
             GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
             session.Run();
-            beyond.AddRange(GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Label>().Where(label => label.Object.Shown && ReachesOut(label)).Select(label => label.Text));
+            beyond.AddRange(GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Label>().Where(label => label.Object.Shown && ReachesOut(label)).Select(label => label.Text));
             GameUIManager.Close(screen);
             session.Run();
         }
@@ -141,7 +141,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         foreach (var row in rows) field.SetValue(row, Other);
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
         session.Run();
-        var pictures = GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Image>().Where(image => image.Object.Shown).Select(image => image.Sprite?.Name).ToArray();
+        var pictures = GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Image>().Where(image => image.Object.Shown).Select(image => image.Sprite?.Name).ToArray();
         for (int i = 0; i < usual.Length; i++) field.SetValue(rows[i], usual[i]);
         GameUIManager.Close(screen);
         Assert.Contains(Other, pictures);
@@ -157,7 +157,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         foreach (var screen in Written.Select(row => UIModule.Find(row.Data)!))
         {
             GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
-            var labels = GameUIManager.GetBasePannel(screen)!.pannelNode.AllBelow<Label>().Where(label => label.Object.Shown);
+            var labels = GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Label>().Where(label => label.Object.Shown);
             told.AddRange(labels.Where(label => words.Any(label.Text.Contains)).Select(label => label.Object.Path));
             GameUIManager.Close(screen);
         }

@@ -34,7 +34,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         GameUIManager.Close(UIModule.TempleBuyPannel);
         GameHelp.OpenPropWherePanel(Goods.Gold);
         session.Run();
-        var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.AllBelow<JumpCell>().First(cell => cell.Object.Shown).FindGo("GoBtn");
+        var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.GetAllInChildren<JumpCell>().First(cell => cell.Object.Shown).FindGo("GoBtn");
         Assert.Equal(UIModule.PropWherePanel, At(go));
         Stage.Current.Input.Click(go);
         session.Run();
@@ -106,6 +106,6 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     static ScreenName? At(SceneObject node)
     {
         var middle = node.ToWorld(new Vector3(node.Box.Rect.Center, 0));
-        return Stage.Current.Input.HitsAt(new(middle.X, middle.Y)).FirstOrDefault()?.GetAbove<BasePannel>()?.Screen;
+        return Stage.Current.Input.HitsAt(new(middle.X, middle.Y)).FirstOrDefault()?.GetInParents<BasePannel>()?.Screen;
     }
 }

@@ -127,7 +127,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
         if (!careful) return;
         SendBest();
-        TakeStand();
+        MoveToLikedRows();
         Dress();
     }
 
@@ -173,7 +173,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     static SceneObject Tile(Cell cell) => BoardPlace.Match($"{cell.Row},{cell.Column}")[0];
 
     /// <summary>Cats that came to another's place go where they like to stand.</summary>
-    void TakeStand()
+    void MoveToLikedRows()
     {
         foreach (var cat in ReadyCats.Where(cat => !LikedRows(cat).Contains(cat.Cell.Row - FrontRow + 1)))
         {

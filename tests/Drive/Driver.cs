@@ -19,7 +19,7 @@ sealed class Driver : IDisposable
     readonly bool inWindow;
 
     /// <summary>A temporary folder of saves.</summary>
-    readonly string? passing;
+    readonly string? temporaryFolder;
     readonly GameWindow window;
     GameOptions options;
     GameSession game;
@@ -32,10 +32,10 @@ sealed class Driver : IDisposable
     public Driver(Arguments arguments)
     {
         inWindow = arguments.Window;
-        if (arguments.Options.SaveFolder == null) passing = Directory.CreateTempSubdirectory("starstack-drive-").FullName;
+        if (arguments.Options.SaveFolder == null) temporaryFolder = Directory.CreateTempSubdirectory("starstack-drive-").FullName;
         options = arguments.Options with
         {
-            SaveFolder = arguments.Options.SaveFolder ?? passing,
+            SaveFolder = arguments.Options.SaveFolder ?? temporaryFolder,
             DeveloperServer = true,
             // Each run covers the same hours. Another server has its own time, and rejects games whose clock is wrong.
             Start = arguments.Options.ServerUrl == null ? new DateTimeOffset(2026, 12, 24, 10, 0, 0, TimeSpan.Zero) : DateTimeOffset.Now,
@@ -115,7 +115,7 @@ sealed class Driver : IDisposable
     {
         game.Dispose();
         window.Dispose();
-        if (passing != null) Directory.Delete(passing, recursive: true);
+        if (temporaryFolder != null) Directory.Delete(temporaryFolder, recursive: true);
     }
 
     void Begin()
@@ -357,7 +357,7 @@ sealed class Driver : IDisposable
         return text.Contains(words[1]) ? text : throw new DriveException($"{words[0]} says \"{text}\"");
     }
 
-    string Text(string path) => NodePath.Find(Stage, path).GetBelow<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
+    string Text(string path) => NodePath.Find(Stage, path).GetInChildren<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
 
     string Server(Words words)
     {

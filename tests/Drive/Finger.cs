@@ -48,7 +48,7 @@ static class Finger
 
     public static Vector2 Middle(SceneObject node)
     {
-        var local = node.HasBox ? node.Box.Rect.Center : node.GetBelow<BoxCollider>() is { } touched && touched.Object == node ? touched.Center : default;
+        var local = node.HasBox ? node.Box.Rect.Center : node.GetInChildren<BoxCollider>() is { } touched && touched.Object == node ? touched.Center : default;
         var world = node.ToWorld(new Vector3(local, 0));
         var at = IsOnScreen(node) || node.Stage.MainCamera is not { } camera ? world : camera.WorldToScreen(world);
         return new Vector2(at.X, at.Y);

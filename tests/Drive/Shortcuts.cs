@@ -47,7 +47,7 @@ sealed class Shortcuts(Driver driver)
     {
         int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
         if (Array.Find(heroes, hero => cat.Get(hero) == null) is var unknown and not 0) throw new DriveException($"there is no hero {unknown}");
-        if (LineUps.Join(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
+        if (LineUps.ObstacleIn(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
         foreach (int hero in heroes.Where(hero => !Player.heroDatas.ContainsKey(hero))) Net.SendItemGM("add_item", $"{hero}_1");
         driver.Run(0.5);
         State.fightCatIds = [.. heroes];

@@ -103,7 +103,7 @@ public sealed class TemplateTests : IDisposable
     {
         WriteTheme();
         Write("broken.xml", xml);
-        Assert.Equal("kept", Open("broken").GetBelow<Label>()!.Text);
+        Assert.Equal("kept", Open("broken").GetInChildren<Label>()!.Text);
         Open("broken");
         var fault = Assert.Single(faults);
         Assert.StartsWith($"prefab/broken.xml:{line}:", fault);

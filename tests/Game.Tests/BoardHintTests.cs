@@ -119,7 +119,7 @@ public sealed class BoardHintTests : IDisposable
         board.Fight.Monster(CheeseKnight, 3, 3);
         Cat(Ginger, 9, 2);
         Cat(Ginger, 9, 4);
-        int Order(SceneObject node) => node.GetAbove<Canvas>()!.Order;
+        int Order(SceneObject node) => node.GetInParents<Canvas>()!.Order;
         int window = Order(UIManager.instance.GetLayer(UIModule.PauseEndUI.Layer)!.GetLayerGo());
         Assert.InRange(Order(Show(UseMagic)), 0, window - 1);
         Assert.InRange(Order(Show(StackThem)), window + 1, int.MaxValue);

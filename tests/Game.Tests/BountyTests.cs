@@ -62,8 +62,8 @@ public sealed class BountyTests : IDisposable
         GameUIManager.Open(UIModule.BountyDetailHeroPanel, new MissionObj { mission_id = OfFirstCamp });
         game.Run(0.5);
         var root = GameUIManager.Get<BountyDetailHeroPanel>()!.FindGo("Root");
-        var last = root.AllBelow<ItemCell>().Where(cell => cell.Object.Shown).ElementAt(rewards - 1).Object;
-        root.GetBelow<ScrollArea>()!.Position = new(1, 0);
+        var last = root.GetAllInChildren<ItemCell>().Where(cell => cell.Object.Shown).ElementAt(rewards - 1).Object;
+        root.GetInChildren<ScrollArea>()!.Position = new(1, 0);
         game.Run(0.1);
         Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max, 0)).X < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
     }
@@ -90,7 +90,7 @@ public sealed class BountyTests : IDisposable
         int camp = town_bounty_mission.Get(OfFirstCamp)!.bonus_camp;
         Assert.Equal((camp, camp), (cat.Get(Ginger)!.camp, cat.Get(Bucket)!.camp));
         Assert.Equal((Flurry, Ginger, Bucket), (Town.ChosenAt(1), Town.ChosenAt(2), Town.ChosenAt(3)));
-        Town.Spare(Ginger);
+        Town.Deselect(Ginger);
         Assert.Equal((2, 0), (Town.BoundSelectPos, Town.ChosenAt(2)));
 
         Assert.Equal(BountyType.BountInit, TownDataManger.StateOf(mission));

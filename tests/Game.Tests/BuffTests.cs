@@ -147,7 +147,7 @@ public sealed class BuffTests : IDisposable
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 1, buff_type = 3, buff_value = [[1, 50]], duration = [2000] }, cat, other);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 2, buff_type = 3, buff_value = [[1, 50]], duration = [1000] }, cat, other);
         board.Game.Run(0.5);
-        Assert.Equal(["PropertyValueBuff 0.5", "PropertyValueBuff 0.5"], cat.entityInfo.testBuffNode.Children.Select(text => text.GetBelow<WorldLabel>()!.Text));
+        Assert.Equal(["PropertyValueBuff 0.5", "PropertyValueBuff 0.5"], cat.entityInfo.testBuffNode.Children.Select(text => text.GetInChildren<WorldLabel>()!.Text));
         board.Game.Run(0.6);
         Assert.Single(cat.entityInfo.testBuffNode.Children);
     }
@@ -158,7 +158,7 @@ public sealed class BuffTests : IDisposable
     {
         const int Rage = 1101111;
         BuffManager.instance.AddBuff(buff.Get(Rage)!, cat, cat);
-        var flames = cat.entityInfo.spineGoBuffNode3!.GetBelow<WorldSkeleton>()!;
+        var flames = cat.entityInfo.spineGoBuffNode3!.GetInChildren<WorldSkeleton>()!;
         foreach (int row in (int[])[9, 3, 7])
         {
             cat.SetLandId(BoardFixture.Land(row, 3));

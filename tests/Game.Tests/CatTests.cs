@@ -74,7 +74,7 @@ public sealed class CatTests : IDisposable
         for (int i = 0; i < 19; i++) Press(EventName.CreateRandEntity);
         foreach (int star in (int[])[3, 4]) Cats.OnDropCat(SirTin, star);
         board.Game.Run(1);
-        Assert.Equal(Text(2032), GameUIManager.Get<ShowTextPanel>()!.pannelNode.Find("parent")!.GetBelow<Label>()!.Text);
+        Assert.Equal(Text(2032), GameUIManager.Get<ShowTextPanel>()!.pannelNode.Find("parent")!.GetInChildren<Label>()!.Text);
         // A knock in the same moment brings no other cat, and costs nothing.
         LevelManager.Instance.lvlLogic.OnExtendsHandler();
         int coins = Coins;
@@ -119,7 +119,7 @@ public sealed class CatTests : IDisposable
         Place(shelf, OnShelf);
         Press(EventName.AutoCombine);
         Assert.Equal((thenReady, thenShelf), (Ready(), Shelf()));
-        Assert.Equal(said == 0 ? null : Text(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetBelow<Label>()?.Text);
+        Assert.Equal(said == 0 ? null : Text(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetInChildren<Label>()?.Text);
     }
 
     [Theory]

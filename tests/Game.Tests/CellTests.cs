@@ -59,7 +59,7 @@ public sealed class CellTests : IDisposable
     public void Hero_card_shows_stars_and_level()
     {
         Player.heroDatas[Bucket] = new HeroData { heroBaseInfo = new NetHeroBaseInfo { id = Bucket, lv = 12, quality = 7 } };
-        var card = ResManager.Instance.LoadRes("heroes")!.AllBelow<HeroCell>().First(cell => cell.Object.Find("stars") != null);
+        var card = ResManager.Instance.LoadRes("heroes")!.GetAllInChildren<HeroCell>().First(cell => cell.Object.Find("stars") != null);
         string Look(int hero)
         {
             card.Show(hero);

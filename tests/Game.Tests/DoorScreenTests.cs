@@ -33,7 +33,7 @@ public sealed class DoorScreenTests : IDisposable
         GamePropsManager.instance.AddPropsCount(FineTicket, 10);
         GameUIManager.Open(UIModule.CallMainPanel);
         game.Run(0.5);
-        var doors = GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetBelow<DoorCarousel>()!;
+        var doors = GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetInChildren<DoorCarousel>()!;
         var finger = GameStage.Middle(doors.Object);
         game.Drag(finger, finger - new Vector2(200, 0));
         game.Run(0.7);
@@ -166,7 +166,7 @@ public sealed class DoorScreenTests : IDisposable
         }
         Assert.Equal([GameHelp.GetItemName(Shush), GameHelp.GetItemName(Tada), GameHelp.GetItemName(Majesty)], met);
         Assert.True(cards.FindGo("tenNumBtn").Active);
-        Assert.All(cards.FindGo("cards").AllBelow<CallCatCardItem>(), card => Assert.True(card.IsTurned));
+        Assert.All(cards.FindGo("cards").GetAllInChildren<CallCatCardItem>(), card => Assert.True(card.IsTurned));
     }
 
     /// <summary>The door was closed before the answer; now the player is at home, in a fight, or in a lesson.</summary>
@@ -203,7 +203,7 @@ public sealed class DoorScreenTests : IDisposable
         Player.roleInfo.diamond = 5000;
         GamePropsManager.instance.AddPropsCount(FineTicket, tickets);
         GameUIManager.Open(UIModule.CallMainPanel);
-        GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetBelow<DoorCarousel>()!.Choose(recruit_type.Get(Red)!);
+        GameUIManager.Get<CallMainPanel>()!.FindGo("callCatHero").GetInChildren<DoorCarousel>()!.Choose(recruit_type.Get(Red)!);
         var drawn = Enumerable.Repeat(new RecruitDrawObj { source_item = new(22041, 1) }, 10);
         GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, [.. drawn]));
         game.Run(2);
@@ -245,7 +245,7 @@ public sealed class DoorScreenTests : IDisposable
     {
         var drawn = new DrawResult(Blue, [new RecruitDrawObj { source_item = new(22041, 1) }]);
         GameUIManager.Open(UIModule.CallCatCardPanel, drawn);
-        var card = GameUIManager.Get<CallCatCardPanel>()!.FindGo("cards").GetBelow<CallCatCardItem>()!;
+        var card = GameUIManager.Get<CallCatCardPanel>()!.FindGo("cards").GetInChildren<CallCatCardItem>()!;
         while (!card.IsTurned) game.Run(0.01);
         GameUIManager.Open(UIModule.CallCatCardPanel, drawn);
         game.Run(0.5);

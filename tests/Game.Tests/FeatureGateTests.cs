@@ -38,7 +38,7 @@ public sealed class FeatureGateTests : IDisposable
         bool? opened = null;
         GameHelp.OpenFunctionPanelConfig(feature, () => opened = true, () => opened = false);
         Assert.Equal(opens, opened);
-        Assert.Equal(tip, GameUIManager.Get<ShowTextPanel>()?.pannelNode.GetBelow<Label>()?.Text ?? "");
+        Assert.Equal(tip, GameUIManager.Get<ShowTextPanel>()?.pannelNode.GetInChildren<Label>()?.Text ?? "");
         Assert.Equal(feature == Unknown ? [] : [First], Player.openFunctionList);
         Assert.Equal(feature == First, GameHelp.IsOpenFunctionPanelConfig(feature));
     }

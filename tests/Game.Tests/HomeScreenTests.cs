@@ -37,7 +37,7 @@ public sealed class HomeScreenTests : IDisposable
         EventName.UIOpenLevelChapter.Hear(chapter => opened += chapter);
         var screen = Open(1103);
         void Start() => game.Tap(screen.Find("down/startBtn")!);
-        void Hears(int reason) => Assert.Equal(Text(reason), GameUIManager.Get<ShowTextPanel>()!.pannelNode.AllBelow<Label>().Last().Text);
+        void Hears(int reason) => Assert.Equal(Text(reason), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetAllInChildren<Label>().Last().Text);
         Start();
         Assert.Equal(1, opened);
         game.Tap(screen.Find("mid/difficulty/elite/btnElite")!);
@@ -99,7 +99,7 @@ public sealed class HomeScreenTests : IDisposable
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
         // The arrow shows what waits behind a hidden entrance.
-        var arrow = screen.Find("mid/rightDownBtn")!.AllBelow<FoldedDotUI>().Single().Object.Get<Image>()!;
+        var arrow = screen.Find("mid/rightDownBtn")!.GetAllInChildren<FoldedDotUI>().Single().Object.Get<Image>()!;
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, 1);
         Assert.False(arrow.Enabled);
         RedDotManager.instance.Set(RedConfig.MainBagRedPath, 1);
@@ -121,7 +121,7 @@ public sealed class HomeScreenTests : IDisposable
         Player.onlineRewardInfo.SetOnlineTime(online, taken: []);
         GameUIManager.Open(UIModule.MainlevelsUI);
         var screen = GameUIManager.Get<MainlevelsUI>()!.pannelNode;
-        Assert.Equal(left, screen.AllBelow<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
+        Assert.Equal(left, screen.GetAllInChildren<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
     }
 
     [Fact]

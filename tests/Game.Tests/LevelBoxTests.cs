@@ -42,7 +42,7 @@ public sealed class LevelBoxTests : IDisposable
         if (claimed) Levels.SaveTreasureBoxList(Chest);
         var chest = Open();
         Assert.Equal(offer, Offer(chest));
-        Assert.Equal(level_chapter_box.Get(Chest)!.reward.Length, chest.AllBelow<BoxPropItem>().Count(cell => cell.Object.Active));
+        Assert.Equal(level_chapter_box.Get(Chest)!.reward.Length, chest.GetAllInChildren<BoxPropItem>().Count(cell => cell.Object.Active));
         Assert.Equal(offer == "go", LevelTip.Active);
     }
 
@@ -91,7 +91,7 @@ public sealed class LevelBoxTests : IDisposable
     {
         static int[][] Rewards(int count) => [.. Enumerable.Repeat<int[]>([Goods.Diamonds, 1], count)];
         GameUIManager.Open(UIModule.TowerBoxPanel);
-        var row = GameUIManager.Get<TowerBoxPanel>()!.pannelNode.AllBelow<TowerRewardBox>().First();
+        var row = GameUIManager.Get<TowerBoxPanel>()!.pannelNode.GetAllInChildren<TowerRewardBox>().First();
         var (list, line) = (row.Object.Find("items")!.Get<ScrollArea>()!, row.Object.Find("items/Viewport/Content")!);
         row.UpdateUI(new tower { id = 1, progress_reward = Rewards(8) });
         var start = line.Position;

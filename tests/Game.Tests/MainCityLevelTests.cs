@@ -101,6 +101,6 @@ public sealed class MainCityLevelTests : IDisposable
         game.Tap(screen.Find("leftBtn")!);
         game.Tap(screen.Find("leftBtn")!);
         Assert.Equal(0, Levels.sweetTimes);
-        Assert.Contains(Text(UsedUp), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
+        Assert.Contains(Text(UsedUp), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetInChildren<Label>()!.Text);
     }
 }

@@ -31,7 +31,7 @@ public sealed class MainTabBarTests : IDisposable
 
     void Tap(SceneObject bar, string tab) => game.Tap(bar.Find($"{tab}/btnClick")!);
 
-    static IEnumerable<float> Places(SceneObject bar) => bar.AllBelow<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
+    static IEnumerable<float> Places(SceneObject bar) => bar.GetAllInChildren<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
 
     [Fact]
     public void A_tab_replaces_the_open_page_and_makes_room_for_itself()
@@ -67,7 +67,7 @@ public sealed class MainTabBarTests : IDisposable
         Assert.Equal(["UIMainCity True"], pages);
         // The player is still at home: offers may pop up, and the screen leads on after the next victory.
         Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, State.isNoInlevel));
-        Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetBelow<Label>()!.Text);
+        Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetInChildren<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);
 
         Player.AddOpenFunctionList(TownFeature, false);

@@ -84,7 +84,7 @@ public sealed class PanelTests : IDisposable
         var question = new CommonTipBoxData("", "", "", "");
         var panel = OpenQuestion(question);
         GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => { }), panel.layerName);
-        float Dark(BasePannel window) => window.pannelNode.GetBelow<Cover>()!.Object.Get<Group>()!.Alpha;
+        float Dark(BasePannel window) => window.pannelNode.GetInChildren<Cover>()!.Object.Get<Group>()!.Alpha;
         (float, float) Darks() => (Dark(panel), Dark(GameUIManager.Get<AdTestPanel>()!));
         game.Run(0.3);
         Assert.Equal((0, 1), Darks());
@@ -276,7 +276,7 @@ public sealed class PanelTests : IDisposable
     {
         void Show(string text) => GameUIManager.Instance.ShowTextMeshEffect("WhiteNum", ConstConfig.imgNumRoot, text, default, 1, id: 7);
         var layer = UIManager.instance.GetLayer(UILayerConfig.UIMsgLayer)!.GetLayerGo();
-        string[] Shown() => [.. layer.AllBelow<Label>().Select(label => label.Text)];
+        string[] Shown() => [.. layer.GetAllInChildren<Label>().Select(label => label.Text)];
         Show("5");
         game.Run(0.5);
         Show("3");

@@ -205,7 +205,7 @@ public sealed class PlayerStateTests : IDisposable
         var arena = PvpManager.instance.param;
         arena.toldAt = GameHelp.GetCurrentTimeStamp();
         arena.NetArenaInfo = new() { points = 100, season_left_time = 10, collected_tie_reward_id_list = [1] };
-        Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.Waits(new arena_tier { id = place + 1, integral = points })));
+        Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.IsClaimable(new arena_tier { id = place + 1, integral = points })));
         game.Run(4);
         Assert.Equal(6, arena.SeasonLeft);
         game.Run(10);

@@ -22,7 +22,7 @@ public sealed class ShopScreenTests : IDisposable
         game.Run(0.5);
     }
 
-    IEnumerable<ShopPropItem> Shelf => screen.Object.AllBelow<ShopPropItem>().Where(goods => goods.Object.Shown);
+    IEnumerable<ShopPropItem> Shelf => screen.Object.GetAllInChildren<ShopPropItem>().Where(goods => goods.Object.Shown);
 
     public void Dispose() => game.Dispose();
 
@@ -49,7 +49,7 @@ public sealed class ShopScreenTests : IDisposable
         Choose(Groceries);
         Assert.Equal(2, Shelf.Count());
 
-        void Choose(int shop) => game.Tap(screen.Object.AllBelow<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
+        void Choose(int shop) => game.Tap(screen.Object.GetAllInChildren<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
     }
 
     /// <summary>Players who return see it before the server has answered again.</summary>
@@ -86,7 +86,7 @@ public sealed class ShopScreenTests : IDisposable
         var question = GameUIManager.Get<ShopConfirmPurchasePanel>()!;
         // The purse would do for three, the shelf has two.
         for (int i = 0; i < 2; i++) game.Tap(question.FindGo("Mid/count/more"));
-        Assert.Contains($"{2 * PriceOfTicket}", question.FindGo("Mid/btnBuy/price").AllBelow<Label>().Select(label => label.Text));
+        Assert.Contains($"{2 * PriceOfTicket}", question.FindGo("Mid/btnBuy/price").GetAllInChildren<Label>().Select(label => label.Text));
         game.Tap(question.FindGo("Mid/btnBuy"));
         Assert.Equal([new ShopBuyGoods(Ticket, Groceries, 2)], GameNetWork.instance.Notes.Pending<ShopBuyGoods>());
     }

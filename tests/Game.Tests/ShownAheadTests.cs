@@ -190,7 +190,7 @@ public sealed class ShownAheadTests : IDisposable
         List<int> learnt = [];
         EventName.completeGuide.Hear(learnt.Add);
         GameUIManager.Open(UIModule.TempleMainPanel);
-        var god = GameUIManager.Get<TempleMainPanel>()!.pannelNode.AllBelow<TempleCatItem>().First();
+        var god = GameUIManager.Get<TempleMainPanel>()!.pannelNode.GetAllInChildren<TempleCatItem>().First();
         var (one, five) = (god.FindButton("redBtn"), god.FindButton("blueBtn"));
         five.Clicked.Raise();
         Assert.Empty(learnt);
@@ -205,7 +205,7 @@ public sealed class ShownAheadTests : IDisposable
     {
         GameUIManager.Open(UIModule.BuildTopPanel);
         online.Settle();
-        var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.AllBelow<BuiildCell>().First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
+        var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.GetAllInChildren<BuiildCell>().First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
         Assert.True(badge.Active);
         Town.MoveIn(Ginger, TownBuildings.CastleId, 1);
         Assert.False(badge.Active);
@@ -219,7 +219,7 @@ public sealed class ShownAheadTests : IDisposable
         online.Settle();
         GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(TownBuildings.CastleId, 1));
         for (int i = 0; i < 2; i++)
-            online.Game.Tap(GameUIManager.Get<BuildHeroPanel>()!.pannelNode.AllBelow<HeroUpDeque>().Select(cat => cat.FindGo("upBtn")).First(button => button.Active));
+            online.Game.Tap(GameUIManager.Get<BuildHeroPanel>()!.pannelNode.GetAllInChildren<HeroUpDeque>().Select(cat => cat.FindGo("upBtn")).First(button => button.Active));
         Assert.Equal([1, 2], Town.GetHeroUpBuildSlots(TownBuildings.CastleId)!.Select(post => post.position));
     }
 

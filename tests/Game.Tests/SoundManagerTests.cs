@@ -21,7 +21,7 @@ public sealed class SoundManagerTests : IDisposable
 
     /// <summary>What plays now, with its volume.</summary>
     static (string Name, float Volume)[] Playing =>
-        [.. Sounds.Object.AllBelow<SoundSource>().Where(s => s.IsPlaying).Select(s => (s.Clip!.Name, MathF.Round(s.Volume, 3)))];
+        [.. Sounds.Object.GetAllInChildren<SoundSource>().Where(s => s.IsPlaying).Select(s => (s.Clip!.Name, MathF.Round(s.Volume, 3)))];
 
     [Fact]
     public void Music_changes_only_for_another_piece_and_the_last_request_wins()

@@ -136,7 +136,7 @@ public sealed class StoreTests
     [Fact]
     public void A_sign_in_needs_no_room_on_the_disk()
     {
-        using var store = new Store(StoreFile.Nowhere);
+        using var store = new Store(StoreFile.InMemory);
         long player = store.Guest("here", token: "")!.Value;
         var token = store.NewToken(player, now: 1, expires: 9);
         Fill(store, isFull: true);

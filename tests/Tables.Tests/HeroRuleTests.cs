@@ -51,6 +51,6 @@ public sealed class HeroRuleTests : Purse
     {
         Put([.. Enumerable.Range(1, 29).Select(id => new cat { id = id, is_late = id / 10 == 1 ? 1 : 0, is_connect = id / 10 == 2 ? 1 : 0 })]);
         Put(new sundry { id = 104, parameter = [3] });
-        Assert.Equal(refusal, LineUps.Join(tables, heroes)?.Text ?? 0);
+        Assert.Equal(refusal, LineUps.ObstacleIn(tables, heroes)?.Text ?? 0);
     }
 }

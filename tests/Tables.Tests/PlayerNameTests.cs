@@ -14,7 +14,7 @@ public sealed class PlayerNameTests
     [InlineData("鿰鿰鿰鿰鿰鿰", 0)] // rare characters take one place
     [InlineData("xAdMinx", 4526)]
     public void A_name_is_short_and_decent(string name, int refusal) =>
-        Assert.Equal(refusal, PlayerNames.Against(name, [new() { word = "gm1" }, new() { word = "admin" }])?.Text ?? 0);
+        Assert.Equal(refusal, PlayerNames.ObstacleIn(name, [new() { word = "gm1" }, new() { word = "admin" }])?.Text ?? 0);
 
     [Theory]
     [InlineData("Whiskers 10", "Whiskers 1")]

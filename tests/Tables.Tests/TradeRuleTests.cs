@@ -70,7 +70,7 @@ public sealed class TradeRuleTests
         var costly = new recruit_type { one_item = door.one_item };
         var told = new RecruitInfo { left_free_times = 1, left_ad_free_times = 1 };
         Assert.Equal(DrawPayment.Tickets, Draws.Price(costly, told, several: false, tickets: 1).By);
-        Assert.Equal((false, true, true), (Draws.Waits(costly, told, 9), Draws.Waits(costly, told, 10), Draws.Waits(door, told, 0)));
+        Assert.Equal((false, true, true), (Draws.DeservesBadge(costly, told, 9), Draws.DeservesBadge(costly, told, 10), Draws.DeservesBadge(door, told, 0)));
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class Box
     public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
 
     /// <summary>The pivot's distance from the anchors.</summary>
-    public Vector2 Anchored { get => anchored; set { anchored = value; node.Replace(); } }
+    public Vector2 Anchored { get => anchored; set { anchored = value; node.Invalidate(); } }
 
     /// <summary>How much larger the rectangle is than the one its anchors span; its size when they meet in a point.</summary>
     public Vector2 Extra { get => extra; set { extra = value; Changed(); } }
@@ -158,14 +158,14 @@ public sealed class Box
     internal FitContent? Fit { get; set; }
 
     /// <summary>Waits for its layout.</summary>
-    internal bool Touched { get; set; }
+    internal bool NeedsLayout { get; set; }
 
     /// <summary>Moves all content without changing its own values: a pressed button sinks.</summary>
-    internal Vector2 Shift { get => shift; set { if (shift != value) { shift = value; node.Replace(); } } }
+    internal Vector2 Shift { get => shift; set { if (shift != value) { shift = value; node.Invalidate(); } } }
 
     void Changed()
     {
-        node.Replace();
+        node.Invalidate();
         Layouts.Touch(node);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Canvas : Component
     public bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
 
     /// <summary>Drawn as a part of another canvas.</summary>
-    internal bool IsNested => !IsOverlay && Object.Parent!.GetAbove<Canvas>() != null;
+    internal bool IsNested => !IsOverlay && Object.Parent!.GetInParents<Canvas>() != null;
 
     protected override void OnCreated() => Object.Stage.Canvases.Add(this);
 

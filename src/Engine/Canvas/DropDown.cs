@@ -54,8 +54,8 @@ public sealed class DropDown : Control, IClicked
         {
             int option = i;
             var row = Row.Copy(Row.Parent);
-            if (row.GetBelow<Label>() is { } label) label.Text = Options[i];
-            row.GetBelow<Button>()?.Clicked.Add(() =>
+            if (row.GetInChildren<Label>() is { } label) label.Text = Options[i];
+            row.GetInChildren<Button>()?.Clicked.Add(() =>
             {
                 Close();
                 Value = option;

@@ -27,7 +27,7 @@ public sealed class Layouts
         if (busy != null) return;
         for (int round = 0; round < MostRounds && touched.TryDequeue(out busy, out _); round++)
         {
-            busy.Box.Touched = false;
+            busy.Box.NeedsLayout = false;
             if (busy.Destroyed) continue;
             busy.Box.Fit?.Apply();
             if (busy.Box.Layout is { Enabled: true } layout) layout.Place();
@@ -37,8 +37,8 @@ public sealed class Layouts
 
     void Mark(SceneObject node)
     {
-        if (node.Box is { Layout: null, Fit: null } or { Touched: true } || node == busy) return;
-        node.Box.Touched = true;
+        if (node.Box is { Layout: null, Fit: null } or { NeedsLayout: true } || node == busy) return;
+        node.Box.NeedsLayout = true;
         touched.Enqueue(node, -Depth(node));
     }
 

@@ -17,7 +17,7 @@ public sealed class ScreenAnimation : Component
     double time;
 
     /// <summary>It is shrinking away.</summary>
-    public bool Leaves => state == State.Close;
+    public bool IsClosing => state == State.Close;
 
     /// <summary>The screen has shrunk away; listeners hide it.</summary>
     public Listeners Closed { get; } = new();

@@ -151,7 +151,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         return ran;
     }
 
-    internal void Turn(float steps)
+    internal void ScrollBy(float steps)
     {
         if (!Live || Content == null) return;
         Velocity = default;

@@ -60,7 +60,7 @@ public sealed class DrawList
         View = Matrix3x2.Identity;
     }
 
-    public void End() => Cut();
+    public void End() => Flush();
 
     /// <summary>Whether both lists draw the same picture.</summary>
     public bool LooksLike(DrawList other) =>
@@ -80,14 +80,14 @@ public sealed class DrawList
     /// <summary>Draws only within a rectangle of the frame, until <see cref="PopClip"/>.</summary>
     public void PushClip(RectF frame)
     {
-        Cut();
+        Flush();
         clips.Push(clip);
         clip = clip.Cut(RectF.Between(Vector2.Round(frame.Min), Vector2.Round(frame.Max)));
     }
 
     public void PopClip()
     {
-        Cut();
+        Flush();
         clip = clips.Pop();
     }
 
@@ -95,14 +95,14 @@ public sealed class DrawList
     public void SetDisc(RectF next)
     {
         if (next == disc) return;
-        Cut();
+        Flush();
         disc = next;
     }
 
     public void SetEffect(DrawEffect next)
     {
         if (next == effect) return;
-        Cut();
+        Flush();
         effect = next;
     }
 
@@ -149,7 +149,7 @@ public sealed class DrawList
     {
         if (page != texture)
         {
-            Cut();
+            Flush();
             texture = page;
         }
         if ((quads + 1) * 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
@@ -163,7 +163,7 @@ public sealed class DrawList
         return (uint)(c.R * a * 255 + 0.5f) | (uint)(c.G * a * 255 + 0.5f) << 8 | (uint)(c.B * a * 255 + 0.5f) << 16 | (uint)(a * 255 + 0.5f) << 24;
     }
 
-    void Cut()
+    void Flush()
     {
         // Clipped quads cost nothing, not even reading their page.
         if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, texture?.Version ?? 0, clip, disc, effect, first, quads - first));

@@ -55,7 +55,7 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Whether the current context supports OpenGL 3.3. Those before 3.0 report 0 as their version.</summary>
-    public static bool Suits(Func<string, nint> find)
+    public static bool IsSupported(Func<string, nint> find)
     {
         var gl = GL.GetApi(find);
         return gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion) >= 33;
@@ -70,12 +70,12 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Draws a list into the frame, at the resolution a window of this size needs. False if nothing changed.</summary>
     public bool Draw(DrawList frame, Color background, int windowWidth, int windowHeight)
     {
-        Suit(Fit(windowWidth, windowHeight));
+        ResizeFrame(Fit(windowWidth, windowHeight));
         pages.Begin(frame.Commands);
         var list = changes.Since(frame);
         bool changed = changes.Pieces.Count > 0;
         if (changed) DrawChanges(list, background);
-        pages.Bring();
+        pages.UploadExpected();
         return changed;
     }
 
@@ -87,7 +87,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.ClearColor(background.R, background.G, background.B, 1);
         foreach (var piece in changes.Pieces)
         {
-            Cut(piece);
+            SetScissor(piece);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
         gl.BindVertexArray(vertexArray);
@@ -100,7 +100,7 @@ public sealed unsafe class Renderer : IDisposable
         for (int i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            if (i == 0 || command.Clip != last.Clip) Cut(command.Clip);
+            if (i == 0 || command.Clip != last.Clip) SetScissor(command.Clip);
             if (i == 0 || command.Texture != last.Texture) pages.Bind(command.Texture);
             if (i == 0 || command.Effect != last.Effect || command.Disc != last.Disc) SetLook(command.Effect, command.Disc);
             last = command;
@@ -138,7 +138,7 @@ public sealed unsafe class Renderer : IDisposable
     /// A window smaller than the frame gets a frame of its own size, to save drawing. Below half the size, several pixels are drawn
     /// for each of the window's, or thin lines would break.
     /// </summary>
-    void Suit(RectF fit)
+    void ResizeFrame(RectF fit)
     {
         int times = (int)Math.Clamp(MathF.Ceiling(Width / fit.Width / 2 - 0.05f), 1, 4);
         int width = Math.Clamp((int)fit.Width * times, 1, Width), height = Math.Clamp((int)fit.Height * times, 1, Height);
@@ -197,7 +197,7 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Draws only pixels whose centre is in a rectangle of the frame.</summary>
-    void Cut(RectF rect)
+    void SetScissor(RectF rect)
     {
         int left = X(rect.X), bottom = Y(rect.Y);
         gl.Scissor(left, bottom, (uint)(X(rect.Right) - left), (uint)(Y(rect.Top) - bottom));

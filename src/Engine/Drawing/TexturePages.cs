@@ -41,7 +41,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
     }
 
     /// <summary>Uploads an expected page, after everything the frame itself needed.</summary>
-    public void Bring()
+    public void UploadExpected()
     {
         while (expected.Count > 0 && uploads.ContainsKey(expected.Peek())) expected.Dequeue();
         if (expected.Count == 0) return;

@@ -43,7 +43,7 @@ public sealed class PointerInput(Stage stage)
     public SceneObject? Under => press.Under;
 
     /// <summary>Seconds since the last press began.</summary>
-    public double Rests => stage.Clock.RealTime - press.Began;
+    public double SinceLastPress => stage.Clock.RealTime - press.Began;
 
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
@@ -130,7 +130,7 @@ public sealed class PointerInput(Stage stage)
             case Kind.Scroll:
                 Wheel += what.Steps;
                 Follow();
-                hits.Top(Position, out _)?.GetAbove<ScrollArea>()?.Turn(what.Steps);
+                hits.Top(Position, out _)?.GetInParents<ScrollArea>()?.ScrollBy(what.Steps);
                 break;
             case Kind.KeyDown:
                 struck.Add(what.Text);
@@ -163,7 +163,7 @@ public sealed class PointerInput(Stage stage)
             IsStray = attention.IsStray(clicker, press, now),
         };
         // A running list stops under the finger; the entry touched by chance isn't clicked.
-        if (hit?.GetAbove<ScrollArea>()?.Hold() == true) clicker = null;
+        if (hit?.GetInParents<ScrollArea>()?.Hold() == true) clicker = null;
         Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
 
@@ -233,7 +233,7 @@ public sealed class PointerInput(Stage stage)
         if (WasHidden(press.Dragged)) press.Dragged = null;
     }
 
-    bool WasHidden(SceneObject? node) => node != null && (!node.Shown || node.HiddenAt > hidings);
+    bool WasHidden(SceneObject? node) => node != null && (!node.Shown || node.LastHiding > hidings);
 
     static SceneObject? Handler<T>(SceneObject? node) => Handler<T, T>(node);
 

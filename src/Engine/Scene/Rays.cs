@@ -37,7 +37,7 @@ public sealed class Rays
         return order != 0 ? order > 0 : IsLater(node, other);
     }
 
-    static int OrderOf(SceneObject node) => node.GetBelow<WorldVisual>()?.Order ?? 0;
+    static int OrderOf(SceneObject node) => node.GetInChildren<WorldVisual>()?.Order ?? 0;
 
     /// <summary>Whether a node comes after another one in the tree.</summary>
     static bool IsLater(SceneObject node, SceneObject other)

@@ -30,20 +30,20 @@ public sealed partial class SceneObject
         {
             if (box != null) box.LocalPosition = new Vector2(value.X, value.Y);
             localPosition = value;
-            Replace();
+            Invalidate();
         }
     }
 
     public Vector3 LocalEuler
     {
         get => localEuler;
-        set { localEuler = value; Replace(); }
+        set { localEuler = value; Invalidate(); }
     }
 
     public Vector3 LocalScale
     {
         get => localScale;
-        set { localScale = value; Replace(); }
+        set { localScale = value; Invalidate(); }
     }
 
     /// <summary>The turn about z in degrees.</summary>
@@ -99,11 +99,11 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Marks the computed place of this object and all below it as out of date.</summary>
-    internal void Replace()
+    internal void Invalidate()
     {
         if (stale) return;
         stale = true;
-        foreach (var child in children) child.Replace();
+        foreach (var child in children) child.Invalidate();
     }
 
     internal void Settle()

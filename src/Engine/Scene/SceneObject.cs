@@ -69,7 +69,7 @@ public sealed partial class SceneObject
     internal double ShownAt { get; private set; }
 
     /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
-    internal int HiddenAt { get; private set; }
+    internal int LastHiding { get; private set; }
 
     /// <summary>Part of a template: holds values, never runs. Copies are awake.</summary>
     internal bool Asleep { get; set; }
@@ -122,7 +122,7 @@ public sealed partial class SceneObject
         }
         Parent = parent;
         parent.children.Add(this);
-        Replace();
+        Invalidate();
         if (keepWorld) seen.Restore(this);
         Layouts.Touch(parent);
         UpdateShown();
@@ -191,20 +191,20 @@ public sealed partial class SceneObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first component of a kind here or below, hidden objects included.</summary>
-    public T? GetBelow<T>() where T : class
+    public T? GetInChildren<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
-            if (child.GetBelow<T>() is { } found) return found;
+            if (child.GetInChildren<T>() is { } found) return found;
         return null;
     }
 
     /// <summary>All components of a kind here and below, in the order of the tree, hidden objects included.</summary>
-    public IEnumerable<T> AllBelow<T>() where T : class =>
+    public IEnumerable<T> GetAllInChildren<T>() where T : class =>
         Descendants().SelectMany(node => node.components.ToArray()).OfType<T>();
 
     /// <summary>The nearest component of a kind, here or on a parent.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInParents<T>() where T : class
     {
         for (var node = this; node != null; node = node.Parent)
             if (node.Get<T>() is { } found) return found;
@@ -287,7 +287,7 @@ public sealed partial class SceneObject
     {
         if (Shown == shown) return;
         Shown = shown;
-        if (!shown) HiddenAt = ++Stage.Hidings;
+        if (!shown) LastHiding = ++Stage.Hidings;
         foreach (var child in children) child.SetShown(shown && child.active);
     }
 

@@ -20,7 +20,7 @@ public sealed class AnimationEntry
     public bool Ended { get; internal set; }
 
     /// <summary>How many key frames of this loop have been reported.</summary>
-    internal int Told { get; set; }
+    internal int EventsRaised { get; set; }
 }
 
 /// <summary>A named moment that an animation has just passed: a blow lands, an arrow leaves.</summary>

@@ -12,7 +12,7 @@ public sealed class ScreenSkeleton : ScreenVisual, ISkeletonVisual
     public SkeletonData? Data
     {
         get => skeleton?.Data;
-        set => skeleton = Skeletons.Bring(this, value);
+        set => skeleton = Skeletons.Create(this, value);
     }
 
     /// <inheritdoc cref="WorldSkeleton.Animation"/>
@@ -20,7 +20,7 @@ public sealed class ScreenSkeleton : ScreenVisual, ISkeletonVisual
 
     [Field] public bool Loop { get; set; }
 
-    public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
+    public Skeleton Skeleton => skeleton ??= Skeletons.Create(this, null);
 
     /// <summary>Fits the object's rectangle to the figure, so that it can be tapped. The figure stays where it is.</summary>
     public void FitBox()

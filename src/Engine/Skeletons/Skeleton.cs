@@ -84,17 +84,17 @@ public sealed partial class Skeleton(SkeletonData data)
             }
             entry.Time = next;
             seconds -= needed;
-            if (entry.Told < entry.Animation.Events.Length) KeyFrames.Raise(new KeyFrame(entry, entry.Animation.Events[entry.Told++].Name));
+            if (entry.EventsRaised < entry.Animation.Events.Length) KeyFrames.Raise(new KeyFrame(entry, entry.Animation.Events[entry.EventsRaised++].Name));
             else Finish(entry);
         }
     }
 
     static double NextMoment(AnimationEntry entry) =>
-        entry.Told < entry.Animation.Events.Length ? entry.Animation.Events[entry.Told].Time : entry.Animation.Length;
+        entry.EventsRaised < entry.Animation.Events.Length ? entry.Animation.Events[entry.EventsRaised].Time : entry.Animation.Length;
 
     void Finish(AnimationEntry entry)
     {
-        if (entry.Loop && queue.Count == 0) (entry.Time, entry.Told) = (0, 0);
+        if (entry.Loop && queue.Count == 0) (entry.Time, entry.EventsRaised) = (0, 0);
         else End(entry);
         Completed.Raise(entry);
         if (Current != entry || queue.Count == 0) return;

@@ -19,7 +19,7 @@ public sealed class Skeletons
     internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);
 
     /// <summary>A skeleton for a component. The golden ratio gives neighbours very different ages.</summary>
-    internal static Skeleton Bring(Component owner, SkeletonData? data) =>
+    internal static Skeleton Create(Component owner, SkeletonData? data) =>
         new(data ?? SkeletonData.Empty) { Owner = owner, Age = owner.Object.Id * 0.618034 % 1 * 36 };
 
     internal void Step() => figures.Run();

@@ -18,7 +18,7 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
     public SkeletonData? Data
     {
         get => skeleton?.Data;
-        set => skeleton = Skeletons.Bring(this, value);
+        set => skeleton = Skeletons.Create(this, value);
     }
 
     /// <summary>Played each time the object is shown, for figures that no code directs.</summary>
@@ -32,7 +32,7 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
     /// <summary>The light that shines out from behind it, above and on both sides; none by default.</summary>
     public Color Rim { get; set; }
 
-    public Skeleton Skeleton => skeleton ??= Skeletons.Bring(this, null);
+    public Skeleton Skeleton => skeleton ??= Skeletons.Create(this, null);
 
     /// <summary>What the figure covers now, in the object's own space.</summary>
     public RectF Bounds

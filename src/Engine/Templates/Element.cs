@@ -31,7 +31,7 @@ sealed partial class Element(string tag, string place)
     }
 
     /// <summary>Expands this element, the definition of a word, where the word is used.</summary>
-    public Element ExplainTo(Element user)
+    public Element ExpandFor(Element user)
     {
         var taken = new HashSet<string>();
         var filled = Fill(user, taken);

@@ -13,7 +13,7 @@ public sealed class Phrase : Component
     /// <summary>Updates all phrases after the language has changed.</summary>
     public static void RefreshAll()
     {
-        foreach (var phrase in Stage.Current.Root.AllBelow<Phrase>()) phrase.Refresh();
+        foreach (var phrase in Stage.Current.Root.GetAllInChildren<Phrase>()) phrase.Refresh();
     }
 
     protected override void OnCreated() => Refresh();

@@ -37,7 +37,7 @@ static class Placing
         if (given.TryGetValue("fill", out var insets) || size == null && at == null && !pinned)
         {
             // "13%" is that share of the parent.
-            var (room, share) = (Room(insets, shares: false), Room(insets, shares: true));
+            var (room, share) = (ReadInsets(insets, shares: false), ReadInsets(insets, shares: true));
             (box.AnchorMin, box.AnchorMax) = (new Vector2(share.Left, share.Bottom) / 100, Vector2.One - new Vector2(share.Right, share.Top) / 100);
             (box.OffsetMin, box.OffsetMax) = (new(room.Left, room.Bottom), new(-room.Right, -room.Top));
             return;
@@ -55,7 +55,7 @@ static class Placing
     }
 
     /// <summary>The insets that are given in pixels, or those that are shares.</summary>
-    static Insets Room(string? insets, bool shares) => string.IsNullOrEmpty(insets) ? default
+    static Insets ReadInsets(string? insets, bool shares) => string.IsNullOrEmpty(insets) ? default
         : FieldText.Insets(string.Join(',', insets.Split(',').Select(inset => inset.EndsWith('%') != shares ? "0" : inset.TrimEnd('%'))));
 
     static Vector2? Natural(SceneObject node) => node.Get<Image>() is { Sprite: not null } image ? image.NativeSize : null;

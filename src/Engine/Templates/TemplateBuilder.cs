@@ -14,7 +14,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
     {
         var screen = new SceneObject("screen", null, asleep: true) { Layer = ObjectLayers.UI };
         screen.Box.Size = Camera.Frame;
-        if (Explain(element) is not { } explained) return null;
+        if (Expand(element) is not { } explained) return null;
         var root = Build(explained, screen);
         // A field may refer to something further down in the file.
         foreach (var link in links) link();
@@ -38,7 +38,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
             int times = 1;
             Try(child, () => times = int.Parse(child.Attributes.GetValueOrDefault("repeat", "1")));
             for (int i = 0; i < times; i++)
-                if (Explain(times == 1 ? child : child.Numbered(i)) is { } explained) Build(explained, node);
+                if (Expand(times == 1 ? child : child.Numbered(i)) is { } explained) Build(explained, node);
         }
         return node;
     }
@@ -47,7 +47,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
     static bool IsComponent(Element element) => char.IsUpper(element.Tag[0]);
 
     /// <summary>Expands words until a plain "node" or "object" is left.</summary>
-    Element? Explain(Element element)
+    Element? Expand(Element element)
     {
         var name = element.Tag;
         for (int depth = 0; element.Tag is not ("node" or "object"); depth++)
@@ -57,7 +57,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
                 Report(element, depth > 20 ? $"\"{name}\" is explained by itself" : $"neither a word nor a picture: \"{element.Tag}\"");
                 return null;
             }
-            element = word.ExplainTo(element);
+            element = word.ExpandFor(element);
         }
         element.Attributes.TryAdd("name", name);
         return element;

@@ -61,7 +61,7 @@ public sealed class Routine
     internal Component Owner { get; }
 
     /// <summary>The owner is gone or was hidden since. Even if it is shown again, other code may use it now.</summary>
-    internal bool OwnerLeft => Owner.Destroyed || Owner.Object.HiddenAt > hidings;
+    internal bool OwnerLeft => Owner.Destroyed || Owner.Object.LastHiding > hidings;
 
     public void Stop() => Done = true;
 

@@ -43,7 +43,7 @@ public sealed class Fight
         GameCatManager.instance.RunNotInitCat();
         State.SetWorldState(WorldState.War);
         EventName.UIStartFight.Raise();
-        if (Referee.CheckEndRound()) GameEquipManager.instance.TakeAlongWhatWaits();
+        if (Referee.CheckEndRound()) GameEquipManager.instance.PutOnWaitingGear();
         GameCatManager.instance.OnStartFight();
         GameEnemyManager.instance.OnStartFight();
     }
@@ -120,17 +120,17 @@ public sealed class Fight
         if (Paused) return;
         realSteps++;
         delays.Run(realSteps);
-        if (Rests) return;
+        if (IsStopped) return;
         gameSteps++;
         fought.Run(gameSteps);
-        if (Rests) return;
+        if (IsStopped) return;
         for (long due = FixedSteps(gameSteps) - FixedSteps(gameSteps - 1); due > 0; due--) BuffManager.instance.OnFixedStep();
         GameEntityManager.instance.OnUpdate();
         EffectManager.instance.OnUpdate();
     }
 
     /// <summary>A delayed call may have ended or paused this fight, or game time may be on hold.</summary>
-    bool Rests => steps == null || Paused || Stage.Current.Clock.Delta == 0;
+    bool IsStopped => steps == null || Paused || Stage.Current.Clock.Delta == 0;
 
     /// <summary>How many buff ticks of 0.02 s fit into this many steps.</summary>
     static long FixedSteps(long count) => (long)(count / (Rate * 0.02) + 1e-6);

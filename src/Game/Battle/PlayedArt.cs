@@ -35,14 +35,14 @@ public sealed class PlayedArt : Component
     }
 
     /// <summary>Ends it after one play. Until then it may move with a carrier.</summary>
-    internal void PassWith(SceneObject? who)
+    internal void PlayOnceWith(SceneObject? who)
     {
         (passes, carrier) = (true, who);
         if (who != null) away = Object.Position - who.Position;
     }
 
     /// <summary>Attaches it to a figure, this many layers in front, whichever row that is in.</summary>
-    internal void HangOn(SceneObject place, WorldSkeleton who, int layers)
+    internal void AttachTo(SceneObject place, WorldSkeleton who, int layers)
     {
         Object.SetParent(place);
         (wearer, layer) = (who, layers);

@@ -65,7 +65,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     void connectSocket()
     {
         // Closes the previous connection, or the server would have two for one player.
-        LetGo();
+        CloseConnection();
         myWSocket = new WebSockets { onOpen = OnOpen, onClose = OnClose, onError = OnError, onData = OnData };
         SetStatus(NetStatus.Connecting);
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "InitWebsocket url", State.currentServerUrl);
@@ -121,7 +121,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     void Lost(string title, string content)
     {
         SetStatus(NetStatus.close);
-        LetGo();
+        CloseConnection();
         StopHeartBeat();
         if (State.gateState != LoginStateType.Banned) OnReconnect();
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, title, content);
@@ -137,7 +137,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     }
 
     /// <summary>Closes the connection, and cancels the next try. Unanswered requests count as refused.</summary>
-    void LetGo()
+    void CloseConnection()
     {
         myWSocket?.Destroy();
         foreach (int id in unanswered) Notes.Refuse(id);
@@ -148,7 +148,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>Drops the connection and its state, before a new sign-in.</summary>
     public void OnInSocket()
     {
-        LetGo();
+        CloseConnection();
         isInit = false;
         connectCount = 0;
         State.gateState = LoginStateType.None;
@@ -161,7 +161,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     {
         StopHeartBeat();
         ClearCacheReq();
-        LetGo();
+        CloseConnection();
     }
 
     void SetStatus(NetStatus status)

@@ -23,9 +23,9 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     /// <summary>The key of the platform's token in the preferences, where it is encrypted.</summary>
     public const string loginKey = "loginKey";
 
-    const string unprovedKey = "unprovedPurchases";
+    const string unconfirmedKey = "unprovedPurchases";
 
-    readonly HashSet<long> proving = [];
+    readonly HashSet<long> confirming = [];
     int linkCount, linkRepeatCount;
     bool isUpdate;
 
@@ -91,7 +91,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             SDKManager.Instance.SetAndroidLog("steps", "sendUpdateUserInfoSuccess", SDKGatherCustom.updateUserInfoEvent, false);
             if (code != 0) return;
             SendUserThirdPartyInfo();
-            foreach (var purchase in Unproved.Where(purchase => purchase.Player == RoleId)) Prove(purchase, () => { });
+            foreach (var purchase in Unconfirmed.Where(purchase => purchase.Player == RoleId)) Confirm(purchase, () => { });
         });
     }
 
@@ -124,8 +124,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             ["id"] = id, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["package_name"] = Me.PackageName,
             ["product_id"] = productId, ["pay_type"] = "google", ["trade_id"] = tradeId, ["purchase_token"] = purchaseToken,
         });
-        Unproved = [.. Unproved, purchase];
-        Prove(purchase, CloseWait);
+        Unconfirmed = [.. Unconfirmed, purchase];
+        Confirm(purchase, CloseWait);
     }
 
     /// <summary>Asks for the last order; the platform's answer only ends the wait.</summary>
@@ -138,26 +138,26 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     sealed record Purchase(long Id, long Player, JsonObject Order, JsonObject Proof);
 
     /// <summary>Paid purchases that the platform hasn't confirmed yet.</summary>
-    static List<Purchase> Unproved
+    static List<Purchase> Unconfirmed
     {
-        get => Preferences.GetSecret(unprovedKey) is { Length: > 0 } kept ? Json.Read<List<Purchase>>(kept) : [];
+        get => Preferences.GetSecret(unconfirmedKey) is { Length: > 0 } kept ? Json.Read<List<Purchase>>(kept) : [];
         set
         {
-            Preferences.SetSecret(unprovedKey, value.Count == 0 ? "" : Json.Write(value));
+            Preferences.SetSecret(unconfirmedKey, value.Count == 0 ? "" : Json.Write(value));
             Preferences.Save();
         }
     }
 
-    void Prove(Purchase purchase, Action ended)
+    void Confirm(Purchase purchase, Action ended)
     {
-        if (!proving.Add(purchase.Id)) return;
-        ended += () => proving.Remove(purchase.Id);
+        if (!confirming.Add(purchase.Id)) return;
+        ended += () => confirming.Remove(purchase.Id);
         Post("order/addOrder", purchase.Order, (_, data) =>
         {
             if (data == null) ended();
             else Post("order/oauthCallBack", purchase.Proof, (code, _) =>
             {
-                if (code == 0) Unproved = [.. Unproved.Where(other => other.Id != purchase.Id)];
+                if (code == 0) Unconfirmed = [.. Unconfirmed.Where(other => other.Id != purchase.Id)];
                 ended();
             }, ended);
         }, ended, reads: "data");

@@ -14,9 +14,9 @@ public sealed partial class BagManger
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
     /// <summary>Whether anything in view may go.</summary>
-    public bool CanTakeApart => Bag.Exists(CanGo);
+    public bool CanTakeApart => Bag.Exists(IsDecomposable);
 
-    bool CanGo(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
+    bool IsDecomposable(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
     {
         BagType.shenQiBagType => Player.Artifact(cell.uid) is { is_locked: false } && !isUpFire(cell.uid),
         BagType.equitBagType => Player.Piece(cell.uid) is { is_locked: false, hero_id: 0 },
@@ -27,7 +27,7 @@ public sealed partial class BagManger
     public void SeleteDeleteItem()
     {
         curMode = BagMode.delete;
-        BagDeleteTemp.AddRange(Bag.FindAll(CanGo));
+        BagDeleteTemp.AddRange(Bag.FindAll(IsDecomposable));
         Bag.RemoveAll(BagDeleteTemp.Contains);
         Bag = BagDeleteTemp;
         EventName.UpdateBagUI.Raise();
@@ -53,7 +53,7 @@ public sealed partial class BagManger
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
     /// <summary>What the chosen things give back, from the last to the first: their own worth, then what was spent on them.</summary>
-    public List<itemInfo> openData => GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => Worth(cell).Index()).OrderBy(gain => gain.Index > 0).Select(gain => gain.Item)]);
+    public List<itemInfo> openData => GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => RefundOf(cell).Index()).OrderBy(gain => gain.Index > 0).Select(gain => gain.Item)]);
 
     /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>
     public void ShowDeleteItem()
@@ -61,7 +61,7 @@ public sealed partial class BagManger
         if (currentBagTypes != BagType.suiPianType && Chosen.Count > 0) GameUIManager.Open(UIModule.GetRewardArtifactPanel, openData);
     }
 
-    static IEnumerable<itemInfo> Worth(BagData cell) =>
+    static IEnumerable<itemInfo> RefundOf(BagData cell) =>
         Player.Piece(cell.uid) is { } piece ? Decomposition.Of(TableSet.Current, piece)
         : Player.Artifact(cell.uid) is { } artifact ? Decomposition.Of(TableSet.Current, artifact)
         : cell.item.decomposition_obtain.Items().Take(1).Select(gain => new itemInfo(gain.id, gain.num * cell.delectCount));

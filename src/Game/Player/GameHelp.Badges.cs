@@ -52,12 +52,12 @@ public static partial class GameHelp
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
         int current = Levels.curLevelId, chapter = level.Get(current)?.chapter[0] ?? 0;
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
-        static bool Waits(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
+        static bool IsEliteUnwon(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
             && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Elite), 1) < 1;
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && Waits(row.id))
-            || level_chapter.All.Any(row => row.id < chapter && ChapterChests.WaitIn(row)));
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && Waits(row.id))
-            || level_chapter.All.Any(row => row.id > chapter && ChapterChests.WaitIn(row)));
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && IsEliteUnwon(row.id))
+            || level_chapter.All.Any(row => row.id < chapter && ChapterChests.HasClaimable(row)));
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && IsEliteUnwon(row.id))
+            || level_chapter.All.Any(row => row.id > chapter && ChapterChests.HasClaimable(row)));
         // Last: the other two lie below this path and change it, but it is for the level in view alone.
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }

@@ -15,7 +15,7 @@ public static partial class GameHelp
     public static int GetTeamLevel() => Player.playerExp.Lv;
 
     /// <summary>Whether the player can afford a price.</summary>
-    public static bool Has(itemInfo price) => GetPropNum(price.id) >= price.num;
+    public static bool CanAfford(itemInfo price) => GetPropNum(price.id) >= price.num;
 
     /// <summary>How much of an item the player has, wherever it is kept.</summary>
     public static int GetPropNum(int itemId) => itemId switch
@@ -81,10 +81,10 @@ public static partial class GameHelp
     // Features
     public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
 
-    static bool Holds(int[] condition) => Openings.Met(condition, GetTeamLevel(), Levels.finishLevelId);
+    static bool IsMet(int[] condition) => Openings.Met(condition, GetTeamLevel(), Levels.finishLevelId);
 
     /// <summary>Whether a feature's entrance shows at all.</summary>
-    public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && Holds(row.show_condition);
+    public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && IsMet(row.show_condition);
 
     /// <summary>Opens a feature, or says what it is still waiting for.</summary>
     public static void OpenFunctionPanelConfig(int functionId, Action? openAction, Action? failAction = null)
@@ -101,19 +101,19 @@ public static partial class GameHelp
             openAction?.Invoke();
             return;
         }
-        if (row.prompt_langId != 0) ShowTip(WaitsFor(row));
+        if (row.prompt_langId != 0) ShowTip(RequirementText(row));
         failAction?.Invoke();
     }
 
     /// <summary>What a feature waits for, in words.</summary>
-    public static string WaitsFor(function_open row) => Text(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
+    public static string RequirementText(function_open row) => Text(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
 
     /// <summary>Opens features whose condition of this kind now holds. Those to announce wait for the home screen.</summary>
     public static void OpenFunctionPanelConfig(FunctionShowConditionType openType, bool isShowFunctionPanel)
     {
         foreach (var row in function_open.All)
         {
-            if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !Holds(row.open_condition)) continue;
+            if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !IsMet(row.open_condition)) continue;
             Player.AddOpenFunctionList(row.id, true);
             if (row.play_video == 1 && isShowFunctionPanel && !State.openFunctionIdList.Contains(row)) State.openFunctionIdList.Add(row);
             EventName.FunctionOpen.Raise(row.id);

@@ -24,7 +24,7 @@ public sealed partial class PlayerNetLogic
 
     static void AddRole()
     {
-        Awaited<NetRoleBaseInfo>(Protocol.Role.ToRoleInfoId(), LoginRequestInfo.reqRoleInfo, info =>
+        OnLoginAnswer<NetRoleBaseInfo>(Protocol.Role.ToRoleInfoId(), LoginRequestInfo.reqRoleInfo, info =>
         {
             Player.SetPlayerRoleInfo(info);
             StaminaSystem.Instance.OnInit();
@@ -46,16 +46,16 @@ public sealed partial class PlayerNetLogic
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
-        Awaited<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info => PlayerPrefNet.Restore(info.kv_list ?? []));
+        OnLoginAnswer<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info => PlayerPrefNet.Restore(info.kv_list ?? []));
         To<c2s_kvstore_get, s2c_kvstore_get>(Protocol.PlayerPrefsInfo.GetKvstoreGet(), (asked, info) => asked.Received?.Invoke(info.value));
-        Awaited<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
-        Awaited<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
-        Awaited<PlotInfo>(Protocol.Plot.GetPlotInfo(), LoginRequestInfo.reqPlot, info => Player.GetPlotInfo(info));
+        OnLoginAnswer<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
+        OnLoginAnswer<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
+        OnLoginAnswer<PlotInfo>(Protocol.Plot.GetPlotInfo(), LoginRequestInfo.reqPlot, info => Player.GetPlotInfo(info));
     }
 
     static void AddHeroes()
     {
-        Awaited<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
+        OnLoginAnswer<NetHeroListInfo>(Protocol.Hero.ToHeroInfoId(), LoginRequestInfo.ReqHeroList, OnAllHero);
         To<Hero_quality_up>(Protocol.Hero.ToHeroQualityUpId(), asked => EventName.SeverHeroQualityUp.Raise(asked.hero_id));
         // The converted items were all that the hero lacked for its next level or quality: now it rises.
         To<HeroSoulConvert>(Protocol.Hero.ToHeroConvertToHeroSoul(), asked =>
@@ -124,13 +124,13 @@ public sealed partial class PlayerNetLogic
 
     static void AddModes()
     {
-        Awaited<TempleGetInfo>(Protocol.Temple.GetTempleInfo(), LoginRequestInfo.reqTemple, info => Player.UpdateTempleInfo(info));
+        OnLoginAnswer<TempleGetInfo>(Protocol.Temple.GetTempleInfo(), LoginRequestInfo.reqTemple, info => Player.UpdateTempleInfo(info));
         To<TempleLvUpInfo>(Protocol.Temple.GetTempleLvUp(), asked => Player.AddTempleCatLv(asked.catgod_id, asked.lv));
         On(Protocol.Temple.GetTempleReset(), Player.ClearAllTempleCatLv);
-        Awaited<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
+        OnLoginAnswer<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
         On<DailyCopyGetInfoTicks>(Protocol.DailyCopy.ToDailyCopUpdateTick(), info => Player.SetDailyCopyObj(info));
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
-        Awaited<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
+        OnLoginAnswer<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
         {
             // This answer is older than a star just handed out: the stars stay as shown until the next answer about the tower.
             if (Awaits<TowerStarupQueue>())
@@ -163,7 +163,7 @@ public sealed partial class PlayerNetLogic
 
     static void AddShops()
     {
-        Awaited<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info => Player.GetShopBaseInfo(info));
+        OnLoginAnswer<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info => Player.GetShopBaseInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopInfo(), info => Player.GetShopChangeInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopRefreshInfo(), info => Player.UpdateShopChangeInfo(info));
         To<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
@@ -177,7 +177,7 @@ public sealed partial class PlayerNetLogic
             EventName.CollectedShopDailyReward.Raise();
             RedDotManager.instance.Set(RedConfig.ShopRedPath, 0);
         });
-        Awaited<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
+        OnLoginAnswer<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
         To<RecruitAdBuyInfo>(Protocol.Recruit.GetRecruitAdBuyInfo(), asked =>
         {
             Player.AddAdFreeLotteryTime(asked.recruit_type, -1);
@@ -192,13 +192,13 @@ public sealed partial class PlayerNetLogic
         {
             if (Player.lotteryDatas.TryGetValue(info.recruit_type_obj.recruit_type, out var known)) known.acc_draw_times = info.recruit_type_obj.acc_draw_times;
         });
-        Awaited<NewbieGiftGetInfo>(Protocol.NewbieGift.GetNewbieGiftInfo(), LoginRequestInfo.reqNewGift, info =>
+        OnLoginAnswer<NewbieGiftGetInfo>(Protocol.NewbieGift.GetNewbieGiftInfo(), LoginRequestInfo.reqNewGift, info =>
         {
             Player.GetNewbieGiftInfo(info);
             ShowStarterPackBadge();
         });
         To<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
-        Awaited<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
+        OnLoginAnswer<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
         On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
         To<c2s_rechage_new_order_id, s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), (asked, info) =>
         {
@@ -234,7 +234,7 @@ public sealed partial class PlayerNetLogic
 
     static void AddTasksAndRewards()
     {
-        Awaited<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info => Player.SetDailyTask(info));
+        OnLoginAnswer<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info => Player.SetDailyTask(info));
         Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
             var done = task.Get(asked.task_id)!;
@@ -249,16 +249,16 @@ public sealed partial class PlayerNetLogic
             return chest.reward;
         });
         On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
-        Awaited<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
-        Awaited<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
+        OnLoginAnswer<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
+        OnLoginAnswer<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
         // Gifts show as taken before the answer. If refused, their state is fetched again.
         Refused<SevenloginCollect>(_ => Net.SendSevenLogin());
         Refused<DailySigninResingin>(_ => Net.SendDailySigninLogin());
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
-        Awaited<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
+        OnLoginAnswer<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
         To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
 
-        Awaited<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
+        OnLoginAnswer<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
         On(Protocol.Email.GetEmailCollectInfo(), () => EventName.OnReceiveCommonReward.Raise());
         On<EmailCollectAllInfo>(Protocol.Email.GetEmailCollectAllInfo(), info => EventName.OnReceiveAllMail.Raise(info.item_list));
         To<EmailGetInfo>(Protocol.Email.GetEmailDeleteInfo(), asked =>
@@ -295,7 +295,7 @@ public sealed partial class PlayerNetLogic
 
     static void AddTown()
     {
-        Awaited<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
+        OnLoginAnswer<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
         To<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
         {
             Player.techResearchTime = GameHelp.GetCurrentTimeStamp();

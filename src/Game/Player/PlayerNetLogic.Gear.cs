@@ -8,7 +8,7 @@ public sealed partial class PlayerNetLogic
 {
     static void AddGear()
     {
-        Awaited<EquipmentInfo>(Protocol.HeroEquip.GetEquipmentInfo(), LoginRequestInfo.reqEquip, info =>
+        OnLoginAnswer<EquipmentInfo>(Protocol.HeroEquip.GetEquipmentInfo(), LoginRequestInfo.reqEquip, info =>
         {
             Player.GetEquipmentInfo(info);
             GameHelp.AllCatRedPointCal();
@@ -21,10 +21,10 @@ public sealed partial class PlayerNetLogic
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
         To<SendEquipmentEquipInfo>(Protocol.HeroEquip.GetEquipmentEquipInfo(), OnGetEquipmentEquipInfo);
         To<SendEquipmentUnEquipInfo>(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), OnGetEquipmentUnEquipInfo);
-        Refused<SendEquipmentUnEquipInfo>(asked => TakeBack(asked.IsShown));
-        Refused<SendEquipmentEquipInfo>(asked => TakeBack(asked.IsShown));
+        Refused<SendEquipmentUnEquipInfo>(asked => AskAfterRefusal(asked.IsShown));
+        Refused<SendEquipmentEquipInfo>(asked => AskAfterRefusal(asked.IsShown));
 
-        Awaited<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
+        OnLoginAnswer<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
         On<ArtifactRemoveInfo>(Protocol.Artifact.GetRemoveArtifactInfo(), info => Player.RemoveArtifactInfo(info));
         On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
@@ -39,13 +39,13 @@ public sealed partial class PlayerNetLogic
     }
 
     /// <summary>A change of equipment was refused. If it was shown ahead of the answer, the server is asked what is worn now.</summary>
-    static void TakeBack(bool isShown)
+    static void AskAfterRefusal(bool isShown)
     {
         if (isShown) Net.SendGetEquipmentInfo();
     }
 
     /// <summary>Repeats the changes shown ahead of answers still to come: the answer to an older request has just undone them.</summary>
-    static void ShowAhead()
+    static void ReapplyShownChanges()
     {
         foreach (var asked in GameNetWork.instance.Notes.Pending<object>())
             if (asked is SendEquipmentEquipInfo { IsShown: true } on) Player.PutOn(on.hero_id, on.group_id, on.equipment_uid);
@@ -56,7 +56,7 @@ public sealed partial class PlayerNetLogic
     {
         if (asked.IsShown) return;
         Player.PutOn(asked.hero_id, asked.group_id, asked.equipment_uid);
-        ShowAhead();
+        ReapplyShownChanges();
         EventName.EquipmentEquipSuccess.Raise(asked);
         EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();
@@ -67,7 +67,7 @@ public sealed partial class PlayerNetLogic
         if (asked.isDownEquip) Town.OpenFireText();
         if (asked.IsShown) return;
         Player.TakeOff(asked.hero_id, asked.group_id);
-        ShowAhead();
+        ReapplyShownChanges();
         EventName.EquipmentUnEquipSuccess.Raise(asked.ForAnother);
         EventName.EquipmentEquipChange.Raise();
         EventName.UpdateAllEquipment.Raise();

@@ -10,7 +10,7 @@ namespace Starstack.Game;
 public sealed partial class PlayerNetLogic
 {
     /// <summary>An answer that the login waits for.</summary>
-    static void Awaited<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
+    static void OnLoginAnswer<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
     {
         handle(data);
         SignInCourse.Answered(kind);

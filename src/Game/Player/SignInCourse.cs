@@ -61,13 +61,13 @@ public static class SignInCourse
     }
 
     /// <summary>From the sign-in until all its answers are here.</summary>
-    public static bool GoesOn => State.LoginCount > 0 || !Player.isLogin;
+    public static bool IsSigningIn => State.LoginCount > 0 || !Player.isLogin;
 
     /// <summary>Reports the missing answers when none has come for 5, 10 and 15 seconds.</summary>
     public static void Watch()
     {
         GameTimerManager.instance.Remove(State.loginReqLogHandler);
-        if (GoesOn) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
+        if (IsSigningIn) State.loginReqLogHandler = GameTimerManager.instance.DoTimer(WatchInterval, ReportMissing, Reports);
     }
 
     static void ReportMissing(float _)

@@ -41,7 +41,7 @@ public sealed partial class playerModel
     {
         GiftDaysPanel.ShowBadge();
         // After a reconnect the badge is enough.
-        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.GoesOn) GiftDaysPanel.Offer();
+        if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.IsSigningIn) GiftDaysPanel.Offer();
     }
 
     // Taking shows at once; the server's next answer corrects it.

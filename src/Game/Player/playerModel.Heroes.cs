@@ -33,7 +33,7 @@ public sealed partial class playerModel
             known.heroBaseInfo = info.Copy();
             known.heroBaseInfo.id = heroId;
             // The hero screen raises the level first; an older push must not undo that, even after the screen has closed.
-            if (State.isHeroLevelUp || Rises(heroId) > 0) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
+            if (State.isHeroLevelUp || PendingLevelRequests(heroId) > 0) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
             return;
         }
         heroDatas[heroId] = new HeroData { heroBaseInfo = info.Copy() };
@@ -68,18 +68,18 @@ public sealed partial class playerModel
     /// <summary>A request for a level is over. After the last one, the server's values replace those shown ahead.</summary>
     public void SettleLevel(int heroId)
     {
-        if (Rises(heroId) <= 1) Settle(heroId);
+        if (PendingLevelRequests(heroId) <= 1) Settle(heroId);
     }
 
     /// <summary>Levels are no longer shown ahead. Heroes still to rise get theirs from the answer.</summary>
     public void SettleLevels()
     {
         foreach (int id in heroDatas.Keys)
-            if (Rises(id) == 0) Settle(id);
+            if (PendingLevelRequests(id) == 0) Settle(id);
     }
 
     /// <summary>How many requests for a hero's level are under way. One that is being answered still counts.</summary>
-    static int Rises(int heroId) => GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId);
+    static int PendingLevelRequests(int heroId) => GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId);
 
     void Settle(int heroId)
     {

@@ -12,7 +12,7 @@ public sealed partial class TowerData
     /// <summary>1 if a hero's next level can be paid for, whatever else it needs.</summary>
     public int HeroLevelRedPoint(int heroId) => Player.Hero(heroId) is { } hero
         && cat_lvup.Get(hero.lv) is { type: HeroSteps.Experience or HeroSteps.Breakthrough } step && step != cat_lvup.All[^1]
-        && step.item_consume.Items().All(GameHelp.Has) && GameHelp.GetPropNum(Goods.HeroExperience) >= step.exp_number - hero.exp ? 1 : 0;
+        && step.item_consume.Items().All(GameHelp.CanAfford) && GameHelp.GetPropNum(Goods.HeroExperience) >= step.exp_number - hero.exp ? 1 : 0;
 
     /// <summary>1 if a hero's next quality can be paid for, universal souls included, and its level is high enough.</summary>
     public int HeroQualityRedPoint(int heroId)

@@ -125,7 +125,7 @@ public sealed partial class TownDataManger
     }
 
     /// <summary>A cat stays at home after all; its place is the next to be filled.</summary>
-    public void Spare(int heroId)
+    public void Deselect(int heroId)
     {
         BoundSelectPos = selectMissionObj.heroPoslist.Find(entry => entry.key == heroId)?.value ?? BoundSelectPos;
         selectMissionObj.heroPoslist.RemoveAll(entry => entry.key == heroId);

@@ -15,13 +15,13 @@ public sealed partial class TownDataManger
     public bool isDragRect;
 
     /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
-    public void HoldFinger()
+    public void IgnoreTaps()
     {
         isCanFinger = false;
-        if (!GameTimerManager.instance.IsExists(isCanFingerTimer)) isCanFingerTimer = GameTimerManager.instance.DoTimer(1, LetFinger);
+        if (!GameTimerManager.instance.IsExists(isCanFingerTimer)) isCanFingerTimer = GameTimerManager.instance.DoTimer(1, AcceptTaps);
     }
 
-    void LetFinger(float _) => isCanFinger = true;
+    void AcceptTaps(float _) => isCanFinger = true;
 
     /// <summary>Opens a building. One that isn't built yet tells what it takes; the castle builds itself.</summary>
     public void VisitBuilding(int buildingId)

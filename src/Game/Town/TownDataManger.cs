@@ -90,7 +90,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public bool HasInstitute => AllBuildingObj.ContainsKey((int)ResourceType.ResearchBuild);
 
     // What can be done
-    static bool Affordable(int[][]? prices) => prices.Items().Take(1).All(GameHelp.Has);
+    static bool Affordable(int[][]? prices) => prices.Items().Take(1).All(GameHelp.CanAfford);
 
     town_building_upgrade? Step(int buildingId, int level) => allBuildingDataList.GetValueOrDefault(buildingId, []).ElementAtOrDefault(level - 1);
 

@@ -20,7 +20,7 @@ public sealed class AdvertButton : Component
 
     static bool IsFree => SetUpManger.instance.isFreeAd;
 
-    Phrase? Phrase => Object.GetBelow<Phrase>();
+    Phrase? Phrase => Object.GetInChildren<Phrase>();
 
     protected override void OnCreated() => watch = Phrase?.Id ?? 0;
 

@@ -52,7 +52,7 @@ public abstract class BasePannel : ScreenPart
     }
 
     /// <summary>The player has closed the screen, though it still shows for a moment.</summary>
-    protected bool Leaves => _uiAnimation is { Leaves: true };
+    protected bool IsClosing => _uiAnimation is { IsClosing: true };
 
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
 
@@ -61,8 +61,8 @@ public abstract class BasePannel : ScreenPart
     {
         Screen = screen;
         sounds = Object.Get<NonCommomPanelSound>();
-        _uiAnimation = Object.GetBelow<ScreenAnimation>();
-        window = Object.GetBelow<PopIn>();
+        _uiAnimation = Object.GetInChildren<ScreenAnimation>();
+        window = Object.GetInChildren<PopIn>();
         _uiAnimation?.Closed.Add(Hide);
         _uiAnimation?.Closed.Add(() => EventName.AnimatorClose.Raise(screen.Name));
     }
@@ -74,7 +74,7 @@ public abstract class BasePannel : ScreenPart
         if (sounds is { playOpenSound: true }) GameSound.PlaySound(SoundIds.WindowOpens, 1);
         OnInitData(datas);
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
-        if (isEnable) foreach (var cover in Object.AllBelow<Cover>()) cover.ComeToFront();
+        if (isEnable) foreach (var cover in Object.GetAllInChildren<Cover>()) cover.ComeToFront();
         Object.Active = true;
         // Opened again while closing: it comes back.
         _uiAnimation?.Reopen();

@@ -9,7 +9,7 @@ public class BasePropsNode : Draggable, IPressed, IReleased
     Vector3 startPos;
     Action<SceneObject>? checkResult;
 
-    protected override SceneObject Layer => Object.GetAbove<Canvas>()!.Object;
+    protected override SceneObject Layer => Object.GetInParents<Canvas>()!.Object;
 
     /// <summary>Sets the one callback for its release.</summary>
     public void AddCheckFunction(Action<SceneObject> check) => checkResult = check;

@@ -16,7 +16,7 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
     float Scrolled => list.Content!.Box.Anchored.Y;
 
     /// <summary>Whether the list was scrolled since: the player wants something else.</summary>
-    public bool IsLeft => Scrolled != scrolledThen;
+    public bool WasScrolledAway => Scrolled != scrolledThen;
 
     /// <param name="show">Called once there is room: fills the plate and makes it visible.</param>
     public void LayOn(SceneObject cell, Action show)

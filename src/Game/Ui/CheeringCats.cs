@@ -22,7 +22,7 @@ public sealed class CheeringCats : ScreenPart
             place.KillTweens();
             place.Active = i < lineUp.Length;
             if (!place.Active) continue;
-            HeroFigures.Show(place.GetBelow<ScreenSkeleton>()!, lineUp[i], animation);
+            HeroFigures.Show(place.GetInChildren<ScreenSkeleton>()!, lineUp[i], animation);
             place.Box.Anchored = home - new Vector2(0, Jump);
             place.Stage.Tweens.Sequence(place).Wait(0.1 + i * 0.08).Append(place.AnchorTo(home, 0.45).Ease(Ease.OutBack)).RealTime();
         }

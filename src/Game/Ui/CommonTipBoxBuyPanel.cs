@@ -24,5 +24,5 @@ public abstract class CommonTipBoxBuyPanel : BasePannel
     public abstract void OnCost();
 
     /// <summary>Blocks further purchases until the server answers.</summary>
-    protected void Rest(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
+    protected void LockButtons(bool waits) => FindButton("Mid/adBut").Interactable = FindButton("Mid/costBut").Interactable = !waits;
 }

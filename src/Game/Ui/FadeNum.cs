@@ -9,7 +9,7 @@ public sealed class FadeNum : Component
 
     public void StartFade(string text)
     {
-        if (Object.GetBelow<Label>() is { } label) label.Text = text;
+        if (Object.GetInChildren<Label>() is { } label) label.Text = text;
         var group = Object.GetOrAdd<Group>();
         group.BlocksHits = false;
         group.Alpha = 1;

@@ -22,7 +22,7 @@ public static partial class HeroFigures
     static SkeletonData? Model(int model) => ResManager.Instance.LoadSkeletonDataAsset(ConstConfig.UISpineRoot + character_resoure.Get(model)?.model_res);
 
     /// <summary>A hero's own words: the quote at the end of its text.</summary>
-    public static string Says(int heroId) => OwnWords().Match(Text(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;
+    public static string QuoteOf(int heroId) => OwnWords().Match(Text(item.Get(heroId)?.des_langId ?? 0)).Groups[1].Value;
 
     [GeneratedRegex("[“「\"]([^“「\"]+)[”」\"]$")]
     private static partial Regex OwnWords();

@@ -14,7 +14,7 @@ public sealed class HidesHome : Component
     protected override void OnHidden() => Hide(false);
 
     /// <summary>The tabs return as the screen closes, or the bare place would flash up in between.</summary>
-    protected override void OnFrame() => Hide(Object.Get<ScreenAnimation>() is not { Leaves: true });
+    protected override void OnFrame() => Hide(Object.Get<ScreenAnimation>() is not { IsClosing: true });
 
     void Hide(bool hides)
     {

@@ -12,7 +12,7 @@ public sealed class ImageNum : Component
 
     public void ShowNum(string text, Vector3 world)
     {
-        if (Object.GetBelow<Label>() is { } label) label.Text = text;
+        if (Object.GetInChildren<Label>() is { } label) label.Text = text;
         Object.Position = UIUtils.ToSreenUIPosition(world + new Vector3(0, CameraManager.Instance.GetOffsetY(), 0));
         Object.LocalMoveToY(Object.LocalPosition.Y + Rise, duration).OnDone(() => PoolManager.Instance.ReleaseGo(Object));
     }

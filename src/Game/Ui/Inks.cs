@@ -15,8 +15,8 @@ public static class Inks
     public static string InRed(this string text) => $"<color={RedInk}>{text}</color>";
 
     /// <summary>A number, green if it is enough, else red.</summary>
-    public static string Judged(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
+    public static string GreenIfEnough(int owned, int needed = 1) => owned >= needed ? owned.ToFormattedString().InGreen() : owned.ToFormattedString().InRed();
 
     /// <summary>"12/50", with a colour that says whether it is enough.</summary>
-    public static string OwnedOf(int owned, int needed) => $"{Judged(owned, needed)}/{needed.ToFormattedString()}";
+    public static string OwnedOf(int owned, int needed) => $"{GreenIfEnough(owned, needed)}/{needed.ToFormattedString()}";
 }

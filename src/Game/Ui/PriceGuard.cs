@@ -13,6 +13,6 @@ public sealed class PriceGuard : Component
 
     void Guard(bool careful)
     {
-        if (Object.GetAbove<Button>() is { } button) button.Careful = careful;
+        if (Object.GetInParents<Button>() is { } button) button.Careful = careful;
     }
 }

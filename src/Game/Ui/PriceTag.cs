@@ -13,7 +13,7 @@ public static class PriceTag
     /// <summary>Fills the words "price" and "pay" of the templates. Returns whether the player can pay.</summary>
     public static bool ShowPrice(this ScreenPart part, string path, itemInfo price)
     {
-        bool enough = GameHelp.Has(price);
+        bool enough = GameHelp.CanAfford(price);
         part.SetIcon(path + "/icon", price.id);
         var label = part.FindTextMeshPro(path + "/text");
         label.Text = price.num.ToFormattedString();

@@ -96,7 +96,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         others.Clear();
     }
 
-    public override void TellNewDay() => Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info, Info());
+    public override void TellState() => Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info, Info());
 
     protected override void TellTickets() =>
         Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_tickets_update, new NetArenaTicketsUpdateInfo { tickets = tickets });
@@ -146,13 +146,13 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     /// <summary>A match that the player has fought.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
-    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => Book(Find(ask.def_role_id), ask.ret));
+    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
 
     /// <summary>A match that nobody watches.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]
-    NetArenaPassFightInfo Skip(SendArenaPassFight ask) => Book(Find(ask.def_role_id), won: null);
+    NetArenaPassFightInfo Skip(SendArenaPassFight ask) => ApplyResult(Find(ask.def_role_id), won: null);
 
-    NetArenaPassFightInfo Book(Contestant rival, bool? won)
+    NetArenaPassFightInfo ApplyResult(Contestant rival, bool? won)
     {
         TakeTicket(SourceType.ArenaMatch);
         matches++;
@@ -162,7 +162,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         Note(match);
         Player.Give(match.item_list, SourceType.ArenaMatch);
         Player.Get<Tasks>().Count(TaskEvent.ArenaFights);
-        TellNewDay();
+        TellState();
         return new() { fight_ret_obj = match };
     }
 
@@ -173,7 +173,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     void BuyTicket(SendArenaBuyTickets ask)
     {
         Buy(ask.buy_type, SourceType.ArenaTicket);
-        TellNewDay();
+        TellState();
     }
 
     /// <summary>Places in the order of the first line-up's heroes.</summary>

@@ -35,7 +35,7 @@ sealed class Artifacts : Feature
         var three = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
         Refuse.For(ArtifactPieces.Merge(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
         var (main, food) = (three[0], three[1..]);
-        Refuse.Unless(food.TrueForAll(CanGo), Refusal.NotPossible);
+        Refuse.Unless(food.TrueForAll(CanBeUsedUp), Refusal.NotPossible);
         var step = Tables.Get<artifact_synthesis>(main.id)!;
         Player.Pay(Goods.Of(step.item_consume[..1]), SourceType.ArtifactSynthesisType);
         Player.Give(food.SelectMany(fed => Decomposition.Refund(Tables, fed)), SourceType.ArtifactSynthesisType);
@@ -118,7 +118,7 @@ sealed class Artifacts : Feature
     void Bind()
     {
         List<int> placed = [.. all.artifact_formation_list.Select(slot => Find(slot.value).id)];
-        List<int> bonds = [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.Join(bond, placed)).Select(bond => bond.id)];
+        List<int> bonds = [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.IsBondActive(bond, placed)).Select(bond => bond.id)];
         if (bonds.SequenceEqual(all.activated_bonds_id_list)) return;
         all.activated_bonds_id_list = bonds;
         TellAgain();
@@ -128,7 +128,7 @@ sealed class Artifacts : Feature
     ArtifactdecompositionReward TakeApart(Artifactdecomposition ask)
     {
         var gone = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
-        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
+        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanBeUsedUp), Refusal.NotPossible);
         Remove(gone);
         var gain = Goods.Merged(gone.SelectMany(artifact => Decomposition.Of(Tables, artifact)));
         Player.Give(gain, SourceType.TakenApart);
@@ -158,7 +158,7 @@ sealed class Artifacts : Feature
     }
 
     /// <summary>Locked artifacts, and those in a slot, stay.</summary>
-    bool CanGo(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
+    bool CanBeUsedUp(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
 
     void Remove(List<ArtifactObj> gone)
     {

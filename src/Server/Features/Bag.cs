@@ -85,7 +85,7 @@ sealed class Bag : Feature
     {
         { id: DriedFish } => [new(Goods.Stamina, Goods.Capped((long)Allowances.StaminaOfFish * times))],
         { use_effect: IdleRewards.Effect, effect_parameter: [[var earned, var minutes], ..] } =>
-            [.. Player.Get<IdleChest>().Nap(minutes * 60L * times).Where(entry => entry.id == earned)],
+            [.. Player.Get<IdleChest>().EarningsIn(minutes * 60L * times).Where(entry => entry.id == earned)],
         _ => [],
     };
 }

@@ -34,7 +34,7 @@ sealed class BountyHall : Feature
         int missing = Bounties.PapersOfADay - saved;
         if (!supplied && missing > 0) Player.Give([new(Bounties.Paper, missing)], SourceType.BountyPaper);
         supplied = true;
-        return Told();
+        return BoardInfo();
     }
 
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_buy_survey_paper)]
@@ -54,7 +54,7 @@ sealed class BountyHall : Feature
         if (ask.refresh_type == BuyWith.Gold) Refuse.Unless(changed++ < Tables.Number(Bounties.GoldLimit), Refusal.UsedUp);
         Player.Pay(Tables.Goods(ask.refresh_type == BuyWith.Gold ? Bounties.NewForGold : Bounties.NewForDiamonds), SourceType.NewBounties);
         Offer([.. missions.Select(mission => mission.mission_id)]);
-        Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, Told());
+        Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info, BoardInfo());
     }
 
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_start_mission)]
@@ -91,14 +91,14 @@ sealed class BountyHall : Feature
     }
 
     /// <summary>The town shows above the hall's roof when a cat is back.</summary>
-    public void TellAway()
+    public void TellMissionsUnderWay()
     {
         foreach (var mission in missions.Where(mission => mission.IsUnderWay))
             Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
     }
 
     /// <summary>Missions under way come first.</summary>
-    TownBountyGetInfo Told()
+    TownBountyGetInfo BoardInfo()
     {
         // A clock that was set back doesn't keep cats away for longer.
         foreach (var mission in missions) mission.finish_timestamp = (int)Math.Min(mission.finish_timestamp, Now);

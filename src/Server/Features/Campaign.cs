@@ -21,7 +21,7 @@ sealed class Campaign : Feature
     }
 
     /// <summary>Not all of <see cref="Info"/>: it would take a running fight off its level.</summary>
-    public override void TellNewDay() =>
+    public override void TellState() =>
         Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
@@ -53,9 +53,9 @@ sealed class Campaign : Feature
     /// the same report, sent again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
-    RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+    RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 
-    RecruitDrawItemInfo Book(passLevel ask)
+    RecruitDrawItemInfo ApplyResult(passLevel ask)
     {
         var level = Tables.Get<level>(ask.level_id).OrUnknown();
         int difficulty = Difficulty(ask.difficulty);

@@ -22,7 +22,7 @@ sealed class DailyCopies : Feature
         }
     }
 
-    public override void TellNewDay() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
+    public override void TellState() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
 
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
     DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
@@ -38,9 +38,9 @@ sealed class DailyCopies : Feature
 
     /// <summary>Every run pays by how well it went; surviving one opens the next step.</summary>
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
-    DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+    DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 
-    DailyCopyPassed Book(DailyCopyPassCopy ask)
+    DailyCopyPassed ApplyResult(DailyCopyPassCopy ask)
     {
         var step = Tables.Get<daily_copy>(ask.copy_id).OrUnknown();
         var kind = kinds.Find(kind => kind.type == step.type).OrUnknown();

@@ -10,7 +10,7 @@ sealed class DeveloperCommands : Feature
     void Run(ItemGmCmd ask)
     {
         Refuse.Unless(Player.World.Settings.Developer, Refusal.NotPossible);
-        if (ask.cmd == "reinit") Renew(Handler.Features.FirstOrDefault(feature => feature.Name == ask.args).OrUnknown());
+        if (ask.cmd == "reinit") Reset(Handler.Features.FirstOrDefault(feature => feature.Name == ask.args).OrUnknown());
         else Run(ask.cmd, Numbers(ask.args));
     }
 
@@ -26,7 +26,7 @@ sealed class DeveloperCommands : Feature
             case ("reduce_item", [var id, var count]):
                 Player.Pay([new(id, Math.Min(count, Player.Owned(id)))], SourceType.Developer);
                 break;
-            case ("reset_bp", _): Renew(typeof(Bag)); break;
+            case ("reset_bp", _): Reset(typeof(Bag)); break;
             case ("recharge", [var id]): Player.Get<Shops>().Hand(Tables.Get<recharge_goods>(id).OrUnknown()); break;
             case ("reduce_privilege_card_time", [var id, var seconds]): Player.Get<Perks>().Shorten(id, seconds); break;
             case ("send_item_email" or "send_item_list_email", [_, _, ..]):
@@ -36,14 +36,14 @@ sealed class DeveloperCommands : Feature
             // Progress
             case ("pass_level", [var id, ..]): PassLevels(id, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(3)); break;
             case ("reset_level", _):
-                Renew(typeof(Campaign));
+                Reset(typeof(Campaign));
                 TellLevels();
                 break;
             case ("pass_tower", [var floor]): Player.Get<Tower>().Skip(Tables.Get<tower>(floor).OrUnknown()); break;
             case ("pass_trial", [var trial]): Player.Get<Trials>().Skip(Tables.Get<temple_trials>(trial).OrUnknown()); break;
-            case ("reset_tower", _): Renew(typeof(Tower)); break;
+            case ("reset_tower", _): Reset(typeof(Tower)); break;
             case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
-            case ("reset_task", _): Renew(typeof(Tasks)); break;
+            case ("reset_task", _): Reset(typeof(Tasks)); break;
             // As high as it goes, or to a step.
             case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = StepOf(Tables.All<cat_lvup>()[^1].id)); break;
             case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = StepOf(Tables.All<cat_qualup>()[^1].id)); break;
@@ -75,10 +75,10 @@ sealed class DeveloperCommands : Feature
     }
 
     /// <summary>Resets a feature. What isn't pushed to the game shows after the next sign-in.</summary>
-    void Renew(Type feature)
+    void Reset(Type feature)
     {
-        var fresh = Player.Renew(feature);
-        fresh.TellNewDay();
+        var fresh = Player.Reset(feature);
+        fresh.TellState();
         fresh.TellAgain();
     }
 

@@ -65,7 +65,7 @@ sealed class Gear : Feature
     {
         Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
         var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
-        Refuse.Unless(food.TrueForAll(fed => CanGo(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
+        Refuse.Unless(food.TrueForAll(fed => CanBeUsedUp(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
         List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables, piece.id).Id, ask.consume_steel_num)];
         int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
         Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
@@ -85,7 +85,7 @@ sealed class Gear : Feature
     EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
     {
         var gone = (ask.equipment_uid_list ?? []).Distinct().Select(Find).ToList();
-        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanGo), Refusal.NotPossible);
+        Refuse.Unless(gone.Count > 0 && gone.TrueForAll(CanBeUsedUp), Refusal.NotPossible);
         Remove(gone);
         var gain = Goods.Merged(gone.SelectMany(piece => Decomposition.Of(Tables, piece)));
         Player.Give(gain, SourceType.TakenApart);
@@ -93,7 +93,7 @@ sealed class Gear : Feature
     }
 
     /// <summary>Worn and locked pieces stay.</summary>
-    static bool CanGo(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };
+    static bool CanBeUsedUp(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };
 
     void Remove(List<EquipmentObj> gone)
     {

@@ -87,7 +87,7 @@ sealed class Heroes : Feature
             places.AsSpan().Replace(ask.hero_id, 0);
         }
         places[ask.queue_pos - 1] = ask.hero_id;
-        Refuse.For(LineUps.Join(Tables, places));
+        Refuse.For(LineUps.ObstacleIn(Tables, places));
     }
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]

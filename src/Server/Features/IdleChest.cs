@@ -20,12 +20,12 @@ sealed class IdleChest : Feature
         (leftForDiamonds, leftForAdverts) = (Allowances.QuickCollectionsForDiamonds, Allowances.QuickCollectionsForAdverts);
     }
 
-    public override void TellNewDay() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
+    public override void TellState() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What a nap of this many seconds brings at the player's current progress, by the chest or an item.</summary>
-    public List<itemInfo> Nap(long seconds) => Nap(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
+    public List<itemInfo> EarningsIn(long seconds) => EarningsIn(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
 
-    List<itemInfo> Nap(long seconds, float card) =>
+    List<itemInfo> EarningsIn(long seconds, float card) =>
         IdleRewards.Earned(Passed, seconds, Period, card, item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
 
     Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
@@ -50,7 +50,7 @@ sealed class IdleChest : Feature
     AfkReward QuickCollect()
     {
         Refuse.Unless(quick > 0, Refusal.UsedUp);
-        var reward = Nap(Tables.Number(SundryRows.IdleAtOnce));
+        var reward = EarningsIn(Tables.Number(SundryRows.IdleAtOnce));
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
         TellQuick();
@@ -68,11 +68,11 @@ sealed class IdleChest : Feature
     /// <summary>What is in the chest. The month card helps until it ends; what has gathered with it stays.</summary>
     List<itemInfo> Inside()
     {
-        since = Mended(since);
+        since = CountFrom(since);
         var perks = Player.Get<Perks>();
         long passed = Now - since, longest = Limit + (int)perks.Value(PrivilegeCards.LongerIdle);
         long withCard = Math.Clamp(perks.EndOf(PrivilegeCards.Month) - since, 0, Math.Min(passed, longest)) / Period * Period;
-        return Goods.Merged([.. Nap(withCard, perks.Value(PrivilegeCards.MoreIdle)), .. Nap(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
+        return Goods.Merged([.. EarningsIn(withCard, perks.Value(PrivilegeCards.MoreIdle)), .. EarningsIn(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
     }
 
     AfkReward Take(List<itemInfo> reward, int source)

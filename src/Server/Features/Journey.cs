@@ -30,7 +30,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     protected override void Refill() { }
 
-    public override void TellNewDay() => Push(Expedition.proto_expedition_getnfo, Info());
+    public override void TellState() => Push(Expedition.proto_expedition_getnfo, Info());
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_getnfo)]
     S2cExpeditionGetInfo Info()
@@ -54,7 +54,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
         walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
         // The reply is empty: the game learns from this push how the run begins.
-        TellNewDay();
+        TellState();
     }
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup_hero)]
@@ -212,7 +212,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     /// <summary>Adds the food of all periods that have ended, up to the limit. Returns whether there was any.</summary>
     bool Restore()
     {
-        since = Mended(since);
+        since = CountFrom(since);
         long missing = Rules.ticket_limit - tickets, periods = (Now - since) / Period;
         if (missing <= 0 || periods <= 0) return false;
         tickets += (int)Math.Min(missing, periods);

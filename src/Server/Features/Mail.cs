@@ -21,7 +21,7 @@ sealed class Mail : Feature
 
     protected override void NewDay() => mails.RemoveAll(IsOver);
 
-    public override void TellNewDay() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
+    public override void TellState() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
 
     /// <param name="letter">Its row in <see cref="mail"/>.</param>
     /// <param name="words">What fills the placeholders in its text.</param>
@@ -43,7 +43,7 @@ sealed class Mail : Feature
     }
 
     /// <summary>Removes letters whose time is over, and tells the game.</summary>
-    public void TellOver()
+    public void RemoveExpired()
     {
         foreach (var mail in mails.FindAll(IsOver))
         {
@@ -60,7 +60,7 @@ sealed class Mail : Feature
     void Open(EmailGetInfo ask)
     {
         var mail = Find(ask.id);
-        if (!Letters.HasGifts(mail)) Put(mail);
+        if (!Letters.HasGifts(mail)) MarkRead(mail);
     }
 
     [Handles(Route.proto_mod, Route.proto_email_collect_email)]
@@ -90,12 +90,12 @@ sealed class Mail : Feature
         Refuse.Unless(letters.Exists(Letters.HasGifts), Refusal.AlreadyTaken);
         var gifts = Goods.Merged(letters.SelectMany(mail => mail.item_list));
         Player.Give(gifts, source);
-        letters.ForEach(Put);
+        letters.ForEach(MarkRead);
         return gifts;
     }
 
     /// <summary>Marks a letter as read.</summary>
-    void Put(EmailInfo mail)
+    void MarkRead(EmailInfo mail)
     {
         mail.state = Letters.Read;
         Tell(mail);

@@ -26,7 +26,7 @@ sealed class OnlineRewards : Feature
 
     public override void SignedIn() => noted = Now;
 
-    public override void TellNewDay() =>
+    public override void TellState() =>
         Player.Push(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info, Info());
 
     /// <summary>Nothing: a game that comes back asks for <see cref="Info"/> by itself.</summary>
@@ -41,7 +41,7 @@ sealed class OnlineRewards : Feature
             Player.Get<Town>().TellGathered();
         }
         Player.Get<Journey>().TellRestored();
-        Player.Get<Mail>().TellOver();
+        Player.Get<Mail>().RemoveExpired();
         return new(Now);
     }
 
@@ -68,7 +68,7 @@ sealed class OnlineRewards : Feature
     public void Add(int more)
     {
         seconds += more;
-        TellNewDay();
+        TellState();
     }
 
     bool IsDue(online_reward row) => seconds + Tolerance >= row.need_time;

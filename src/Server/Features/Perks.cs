@@ -20,10 +20,10 @@ sealed class Perks : Feature
         paid.Clear();
     }
 
-    public override void TellNewDay() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
+    public override void TellState() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
 
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info)]
-    PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(Told)] };
+    PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(InfoOf)] };
 
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_daily_reward)]
     void TakeGift()
@@ -55,7 +55,7 @@ sealed class Perks : Feature
     /// <summary>A card was bought. One that is still active lasts longer.</summary>
     public void Begin(privilege_card row)
     {
-        Player.Get<Town>().Work(); // without the card until now
+        Player.Get<Town>().CountOutput(); // without the card until now
         cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Calendar.Day;
         Tell(row.id);
         Player.Give(Goods.Of(row.once_reward), SourceType.PrivilegeReward);
@@ -69,8 +69,8 @@ sealed class Perks : Feature
         Tell(card);
     }
 
-    void Tell(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = Told(card) });
+    void Tell(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = InfoOf(card) });
 
-    PrivilegeCardObj Told(int card) =>
+    PrivilegeCardObj InfoOf(int card) =>
         new() { id = card, left_time = (int)Math.Clamp(cards[card] - Now, 0, int.MaxValue), daily_reward_collected = paid.Contains(card) };
 }

@@ -45,7 +45,7 @@ sealed class Role : Feature
 
     protected override void NewDay() => staminaBought = [];
 
-    public override void TellNewDay() => Push(Protocol.Role.proto_roleInfo, Info());
+    public override void TellState() => Push(Protocol.Role.proto_roleInfo, Info());
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)]
     NetRoleBaseInfo Info()
@@ -71,7 +71,7 @@ sealed class Role : Feature
     /// <summary>
     /// Raises the level as the game does when it hears the new total. Both keep in step, however fast experience comes.
     /// </summary>
-    void Grow()
+    void ApplyExperience()
     {
         while (Tables.Get<team_lvup>(lv) is { } step && Has(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null)
         {
@@ -111,7 +111,7 @@ sealed class Role : Feature
     void ChangeName(RoleInitName ask)
     {
         var wanted = ask.name?.Trim() ?? "";
-        Refuse.Unless(PlayerNames.Against(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
+        Refuse.Unless(PlayerNames.ObstacleIn(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
         // Nobody pays to keep a name.
         if (wanted == name) return;
         Player.Pay(Tables.Goods(SundryRows.NamePrice), SourceType.Rename);
@@ -152,13 +152,13 @@ sealed class Role : Feature
             if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)Has(entry.id) + entry.num));
             else AddHead(entry.id);
         Tell([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
-        Grow();
+        ApplyExperience();
     }
 
     /// <summary>Adds the stamina of all periods that have ended. If it is full, the period begins when some is spent.</summary>
     void Restore()
     {
-        staminaSince = Mended(staminaSince);
+        staminaSince = CountFrom(staminaSince);
         int missing = StaminaLimit - Has(Goods.Stamina);
         long periods = (Now - staminaSince) / Period;
         if (missing <= 0) staminaSince = Now;

@@ -29,7 +29,7 @@ sealed partial class Shops
     s2c_rechage_new_order_id TakeOrder(c2s_rechage_new_order_id ask)
     {
         var goods = Tables.Get<recharge_goods>(ask.goods_id).OrUnknown();
-        Refuse.Unless(!IsHere(goods), Refusal.AlreadyTaken);
+        Refuse.Unless(!IsOwned(goods), Refusal.AlreadyTaken);
         if (orders.Count >= MostOrders) orders.RemoveAt(0);
         var order = new Order { id = Math.Max(Now * 1000, orders.LastOrDefault()?.id + 1 ?? 0), goods = goods.id };
         orders.Add(order);
@@ -45,10 +45,10 @@ sealed partial class Shops
         if (order.settled) return;
         order.settled = true;
         bool isOnce = goods.id == StarterPackGoods || goods.id == PrivilegeCards.NoAdverts;
-        Hand(isOnce && IsHere(goods) ? AsDiamonds(goods) : goods);
+        Hand(isOnce && IsOwned(goods) ? AsDiamonds(goods) : goods);
     }
 
-    bool IsHere(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
+    bool IsOwned(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
 
     /// <summary>The diamonds for the same price. They replace one-time goods that a player has ordered and paid for twice.</summary>
     recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())

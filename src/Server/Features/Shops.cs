@@ -31,7 +31,7 @@ sealed partial class Shops : Feature
             if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && IsNewWeek) taken.Remove(id);
     }
 
-    public override void TellNewDay()
+    public override void TellState()
     {
         Player.Push(Shop.proto_mod, Shop.proto_shop_base_info, Info());
         Player.Push(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info, starterPack);
@@ -39,7 +39,7 @@ sealed partial class Shops : Feature
 
     public override void TellAgain()
     {
-        TellNewDay();
+        TellState();
         Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_get_info, ForMoney());
     }
 
@@ -58,14 +58,14 @@ sealed partial class Shops : Feature
     ShopChangeInfo Look(ShopGetInfo ask)
     {
         var (row, shelf) = Open(ask.shop_id);
-        return new() { shop_obj = Told(row, shelf) };
+        return new() { shop_obj = InfoOf(row, shelf) };
     }
 
     [Handles(Shop.proto_mod, Shop.proto_shop_refresh_shop)]
     ShopChangeInfo Refresh(ShopRefresh ask)
     {
         var (row, shelf) = Open(ask.shop_id);
-        var (free, forAdverts, paid) = ShopOffers.Changes(row, Told(row, shelf));
+        var (free, forAdverts, paid) = ShopOffers.Changes(row, InfoOf(row, shelf));
         Refuse.Unless(ask.refresh_type switch { MoreFor.Nothing => free, MoreFor.Advert => forAdverts, MoreFor.Diamonds => paid, _ => 0 } > 0, Refusal.UsedUp);
         switch (ask.refresh_type)
         {
@@ -77,7 +77,7 @@ sealed partial class Shops : Feature
                 break;
         }
         Fill(row, shelf);
-        return new() { shop_obj = Told(row, shelf) };
+        return new() { shop_obj = InfoOf(row, shelf) };
     }
 
     [Handles(Shop.proto_mod, Shop.proto_shop_buy_goods)]
@@ -129,7 +129,7 @@ sealed partial class Shops : Feature
 
     bool IsSoldOut(shop_goods row) => ShopOffers.IsSoldOut(row, taken.GetValueOrDefault(row.id));
 
-    ShopInfo Told(shop_type row, Shelf shelf)
+    ShopInfo InfoOf(shop_type row, Shelf shelf)
     {
         var goods = shelf.goods.Select(id => Tables.Get<shop_goods>(id)).OfType<shop_goods>().ToList();
         return new()

@@ -25,7 +25,7 @@ sealed class Summons : Feature
         }
     }
 
-    public override void TellNewDay() => Player.Push(Recruit.proto_mod, Recruit.proto_recruit_get_info, Info());
+    public override void TellState() => Player.Push(Recruit.proto_mod, Recruit.proto_recruit_get_info, Info());
 
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_get_info)]
     RecruitGetInfo Info() => new() { type_obj_list = doors };

@@ -30,7 +30,7 @@ sealed class Tasks : Feature
 
     public override void SignedIn() => Seen();
 
-    public override void TellNewDay()
+    public override void TellState()
     {
         Seen();
         TellAgain();

@@ -18,7 +18,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
     tower Next => Tables.Get<tower>(TowerFloors.Next(highest, Tables.All<tower>().Count))!;
     int StarsLeft => Math.Max(0, Next.star_number - stars.Values.Sum());
 
-    public override void TellNewDay() => Player.Push(Towers.proto_mod, Towers.proto_tower_get_info, Info());
+    public override void TellState() => Player.Push(Towers.proto_mod, Towers.proto_tower_get_info, Info());
 
     [Handles(Towers.proto_mod, Towers.proto_tower_get_info)]
     TowerGetInfo Info() => new()
@@ -51,9 +51,9 @@ sealed class Tower() : TicketMode(Openings.Tower)
     }
 
     [Handles(Towers.proto_mod, Towers.proto_tower_pass)]
-    TowerPasslayerData Pass(TowerPass ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+    TowerPasslayerData Pass(TowerPass ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 
-    TowerPasslayerData Book(TowerPass ask)
+    TowerPasslayerData ApplyResult(TowerPass ask)
     {
         var floor = Tables.Get<tower>(ask.layer_id).OrUnknown();
         Refuse.Unless(floor.id <= highest + 1, Refusal.Locked);
@@ -70,7 +70,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
         tasks.Reach(TaskEvent.TowerFloor, highest);
         var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
         // Pushes everything: the next floor has stars of its own to hand out.
-        TellNewDay();
+        TellState();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 
@@ -79,7 +79,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
     {
         highest = Math.Max(highest, floor.id);
         Player.Get<Tasks>().Reach(TaskEvent.TowerFloor, highest);
-        TellNewDay();
+        TellState();
     }
 
     protected override void TellTickets() =>

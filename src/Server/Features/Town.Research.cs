@@ -12,7 +12,7 @@ sealed partial class Town
     public int studied, studyLeft;
     public long studySeen;
 
-    public override void TellNewDay()
+    public override void TellState()
     {
         Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo, Info());
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info, Research());
@@ -24,7 +24,7 @@ sealed partial class Town
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_upgrade_science)]
     void Study(SendTownInstituteUpgradeInfo ask)
     {
-        var institute = Standing(TownBuildings.Institute);
+        var institute = FindBuilding(TownBuildings.Institute);
         var row = Tables.Get<town_institute_science>(ask.science_id).OrUnknown();
         int level = ScienceLevel(row.id);
         Refuse.Unless(studied == 0 && level < row.level_max, Refusal.UsedUp);
@@ -76,7 +76,7 @@ sealed partial class Town
 
     void Learn(int id, int level)
     {
-        Work();
+        CountOutput();
         sciences.RemoveAll(known => known.id == id);
         sciences.Add(new() { id = id, lv = level });
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
@@ -85,7 +85,7 @@ sealed partial class Town
     /// <summary>Counts the research up to now.</summary>
     int StudyLeft()
     {
-        studyLeft = (int)Math.Max(0, studyLeft - (Now - Mended(studySeen)));
+        studyLeft = (int)Math.Max(0, studyLeft - (Now - CountFrom(studySeen)));
         studySeen = Now;
         return studyLeft;
     }

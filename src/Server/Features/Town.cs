@@ -15,8 +15,8 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo)]
     TownGetInfo Info()
     {
-        Work();
-        Player.Get<BountyHall>().TellAway();
+        CountOutput();
+        Player.Get<BountyHall>().TellMissionsUnderWay();
         return new() { building_obj_list = buildings };
     }
 
@@ -34,7 +34,7 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_upgrade_building)]
     void Raise(TownUnlockBuilding ask)
     {
-        var building = Standing(ask.building_id);
+        var building = FindBuilding(ask.building_id);
         var step = Step(building).OrUnknown();
         Refuse.Unless(Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv + 1)) != null, Refusal.UsedUp);
         Refuse.Unless(!TownBuildings.IsHeldBack(Tables.Get<town>(building.id)!, step, Tables.All<town>(), LevelOf), Refusal.Locked);
@@ -45,10 +45,10 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_hire_worker)]
     void Hire(TownUnlockBuilding ask)
     {
-        var building = Standing(ask.building_id);
+        var building = FindBuilding(ask.building_id);
         Refuse.Unless(building.worker_num < Step(building).OrUnknown().worker_number, Refusal.UsedUp);
         Pay(TownBuildings.NextWorker(Tables.All<town_recruitment>(), building.worker_num).OrUnknown().consume);
-        Work(building);
+        CountOutput(building);
         building.worker_num++;
         Tell(building);
     }
@@ -57,10 +57,10 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_up_hero)]
     void Post(HeroUpBuildSlot ask)
     {
-        var building = Standing(ask.building_id);
+        var building = FindBuilding(ask.building_id);
         Refuse.Unless(TownBuildings.HasPlace(Tables.Get<town>(building.id)!, ask.position, building.lv), Refusal.Locked);
         Refuse.Unless(Player.Get<Heroes>().owned.Exists(hero => hero.id == ask.hero_id), Refusal.Unknown);
-        Work();
+        CountOutput();
         foreach (var one in buildings) one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
         building.hero_list.Add(new(ask.hero_id, ask.position));
     }
@@ -68,8 +68,8 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_down_hero)]
     void Leave(HeroUpBuildSlot ask)
     {
-        var building = Standing(ask.building_id);
-        Work(building);
+        var building = FindBuilding(ask.building_id);
+        CountOutput(building);
         building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
     }
 
@@ -77,8 +77,8 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
     void Collect(TownUnlockBuilding ask)
     {
-        var building = Standing(ask.building_id);
-        Work(building);
+        var building = FindBuilding(ask.building_id);
+        CountOutput(building);
         Player.Give(building.item_list, SourceType.TownProduce);
         var store = stores[building.id];
         store.made -= Math.Floor(store.made);
@@ -92,8 +92,8 @@ sealed partial class Town : Feature
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_refresh_produce)]
     void Refresh(TownRefreshProduce ask)
     {
-        var building = Standing(ask.building_id);
-        Work(building);
+        var building = FindBuilding(ask.building_id);
+        CountOutput(building);
         Tell(building);
     }
 
@@ -102,7 +102,7 @@ sealed partial class Town : Feature
     {
         var building = buildings.Find(known => known.id == id);
         if (building == null) buildings.Add(building = new() { id = id });
-        Work(building);
+        CountOutput(building);
         building.lv = level;
         if (id == TownBuildings.CastleId) Player.Get<Tasks>().Reach(TaskEvent.CastleLevel, level);
         Tell(building);
@@ -113,22 +113,22 @@ sealed partial class Town : Feature
     {
         foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))
         {
-            Work(building);
+            CountOutput(building);
             if (building.save_produce_time >= TimeSpan.SecondsPerHour) Tell(building);
         }
     }
 
     /// <summary>Counts what all buildings have made up to now, before anything changes for them.</summary>
-    public void Work()
+    public void CountOutput()
     {
-        foreach (var building in buildings) Work(building);
+        foreach (var building in buildings) CountOutput(building);
     }
 
     /// <summary>Counts what a building has made up to now, as far as its store holds it. The town's card helps until it ends.</summary>
-    void Work(BuildingObj building)
+    void CountOutput(BuildingObj building)
     {
         if (!stores.TryGetValue(building.id, out var store)) stores[building.id] = store = new() { until = Now };
-        store.until = Mended(store.until);
+        store.until = CountFrom(store.until);
         long passed = Now - store.until;
         var perks = Player.Get<Perks>();
         long withCard = Math.Clamp(perks.EndOf(PrivilegeCards.Town) - store.until, 0, passed);
@@ -161,7 +161,7 @@ sealed partial class Town : Feature
 
     void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), SourceType.Building);
 
-    BuildingObj Standing(int id) => buildings.Find(building => building.id == id).OrUnknown();
+    BuildingObj FindBuilding(int id) => buildings.Find(building => building.id == id).OrUnknown();
 
     public int LevelOf(int id) => buildings.Find(building => building.id == id)?.lv ?? 0;
 

@@ -9,7 +9,7 @@ sealed class Trials() : TicketMode(Openings.Trials)
     /// <summary>The last trial passed; 0 at first.</summary>
     public int highest;
 
-    public override void TellNewDay() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
+    public override void TellState() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info)]
     s2c_temple_trials_get_info Info() => new()
@@ -21,9 +21,9 @@ sealed class Trials() : TicketMode(Openings.Trials)
     void BuyTicket(c2s_temple_trials_buy_ticket ask) => Buy(ask.buy_type, SourceType.TrialTicket);
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_pass_level)]
-    s2c_temple_trials_pass_level Pass(c2s_temple_trials_pass_level ask) => Player.Get<BattleReports>().Once(ask, () => Book(ask));
+    s2c_temple_trials_pass_level Pass(c2s_temple_trials_pass_level ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 
-    s2c_temple_trials_pass_level Book(c2s_temple_trials_pass_level ask)
+    s2c_temple_trials_pass_level ApplyResult(c2s_temple_trials_pass_level ask)
     {
         var trial = Tables.Get<temple_trials>(ask.level_id).OrUnknown();
         Refuse.Unless(trial.id <= highest || trial.pre_copy == highest, Refusal.Locked);
@@ -39,7 +39,7 @@ sealed class Trials() : TicketMode(Openings.Trials)
     public void Skip(temple_trials trial)
     {
         highest = Math.Max(highest, trial.id);
-        TellNewDay();
+        TellState();
     }
 
     protected override void TellTickets() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_update_tickets,

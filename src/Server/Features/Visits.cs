@@ -17,7 +17,7 @@ sealed class Visits : Feature
         days++;
     }
 
-    public override void TellNewDay() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, Info());
+    public override void TellState() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, Info());
 
     [Handles(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login)]
     SevenloginGetInfo Info() => new() { logined_days = days, collected_id_list = taken };

@@ -58,7 +58,7 @@ public sealed record AttackLook
     public bool EndsAtLimit { get; private init; }
 
     /// <summary>How many it goes through in the skill editor; otherwise the skill's row says so.</summary>
-    public int TriedPenetrateCount { get; private init; }
+    public int EditorPenetrateCount { get; private init; }
     public float HitAgainAfter { get; private init; }
     public bool IsSingleShot { get; private init; }
 
@@ -90,7 +90,7 @@ public sealed record AttackLook
             HitOrder = from.atk_hit_layerOrder, IsHitAtAttacker = from.isAtkHitPosFromSelf, HitMirror = Factor(from.isAtkHitInverted, from.atkHitInvertScale),
             HitRepeats = from.hitMultipleDamageInfo, Flash = from.atkHitInfo, IsStageFollowing = from.isSkillHitFollow == 1, StageRepeats = from.skillHitMultipleDamageInfo,
             Speed = from.atk_speed, Height = from.atk_parabola_height, IsTurnedAlongArc = from.isAtkLookAtTarget, Short = from.atk_hit_distance_offset,
-            MoveTime = Seconds(from.AtkMoveDuration), EndsAtLimit = from.isEndAtkEffect, TriedPenetrateCount = from.atkPenetrateCount,
+            MoveTime = Seconds(from.AtkMoveDuration), EndsAtLimit = from.isEndAtkEffect, EditorPenetrateCount = from.atkPenetrateCount,
             HitAgainAfter = Seconds(from.atkDamageInterval), IsSingleShot = from.skillOnly == 1,
             LinkDistance = from.atkLinkDistance, Summons = from.atkSummonInfo, Marker = from.lockIndicator,
         };
@@ -107,7 +107,7 @@ public sealed record AttackLook
         IsHitFollowing = from.isSkillHitFollow == 1, IsHitOnce = from.skillHitOnly == 1, HitRepeats = from.skillHitMultipleDamageInfo, Flash = from.skillHitInfo,
         IsStageFollowing = from.isSkillFollow == 1, StageRepeats = from.skillHitMultipleDamageInfo,
         Speed = from.skill_speed, Height = from.skill_parabola_height, IsTurnedAlongArc = from.isSkillLookAtTarget, Short = from.skill_hit_distance_offset,
-        MoveTime = Seconds(from.skillMoveDuration), EndsAtLimit = from.isEndSkillEffect, TriedPenetrateCount = from.skillPenetrateCount,
+        MoveTime = Seconds(from.skillMoveDuration), EndsAtLimit = from.isEndSkillEffect, EditorPenetrateCount = from.skillPenetrateCount,
         HitAgainAfter = Seconds(from.skillDamageInterval), IsSingleShot = from.skillOnly == 1,
         LinkDistance = from.skillLinkDistance, Pattern = from.fullScreenSkill, EmptyHits = from.MaxSkillEmptyHitCount, Summons = from.skillSummonInfo, Marker = from.skillLockIndicator,
     };

@@ -7,14 +7,14 @@ public sealed partial class FightTemplate
 {
     /// <summary>Fields that nothing here changes, those for the skill editor only, unread ones, and marks on targets.</summary>
     static readonly string[] Fixed = [nameof(isAtkFollow), nameof(isAtkHitFollow), nameof(atkLinkDistance)],
-        Tried = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)],
+        EditorOnly = [nameof(atkPenetrateCount), nameof(skillPenetrateCount)], Unread = [nameof(atkbuffs), nameof(buffs)],
         Marks = [nameof(lockIndicator), nameof(skillLockIndicator)];
 
     /// <summary>Makes this a working copy of another template, to be tried out.</summary>
     /// <param name="isKnown">Whether art of this name exists; if not, nothing is shown.</param>
     public void Reset(FightTemplate source, Func<string, bool> isKnown)
     {
-        Take(source, [.. Fixed, .. Tried, .. Marks, nameof(atk_hit_scale), nameof(skill_scale)]);
+        Take(source, [.. Fixed, .. EditorOnly, .. Marks, nameof(atk_hit_scale), nameof(skill_scale)]);
         if (lockIndicator != null) lockIndicator.styleId = source.lockIndicator?.styleId ?? 0;
         if (skillLockIndicator != null) skillLockIndicator.styleId = source.skillLockIndicator?.styleId ?? 0;
         (atkScale, atkHitScale, dieScale) = (Size(source.atkScale, source.atk_scale), Size(source.atkHitScale, source.atk_hit_scale), Size(source.dieScale, source.die_scale));
@@ -77,7 +77,7 @@ public sealed partial class FightTemplate
     /// <summary>Clears it, to begin a new one.</summary>
     public void OnClear()
     {
-        Take(new FightTemplate(), [.. Fixed, .. Tried, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), .. Marks]);
+        Take(new FightTemplate(), [.. Fixed, .. EditorOnly, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), .. Marks]);
         atk_delayTime = atk_hit_delayTime = skill_delayTime = skill_hit_delayTime = 400;
         atk_speed = skill_speed = 300;
         atkScale = atkHitScale = dieScale = Vector3.One;

@@ -130,7 +130,7 @@ public sealed partial class FightTemplate
     public buffEffectData? GetBuffEffect(int buffId) => buffEffectList.FirstOrDefault(shown => shown.buffId == buffId);
 
     /// <summary>Milliseconds that a buff lasts in the skill editor; null when it isn't listed, and its row counts.</summary>
-    public int? GetTriedDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
+    public int? GetEditorDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
 
     /// <summary>All that it shows.</summary>
     [JsonIgnore]

@@ -10,7 +10,7 @@ public static class ArenaMatches
     const double Weight = 16;
 
     /// <summary>The points for beating an equal, the gap that changes them by one, and their bounds.</summary>
-    const int Even = 18, PointsApart = 25, Least = 6, Most = 30;
+    const int Even = 18, PointsPerStep = 25, Least = 6, Most = 30;
 
     /// <summary>Ring medals.</summary>
     const int ForVictory = 20, ForDefeat = 10;
@@ -24,7 +24,7 @@ public static class ArenaMatches
     /// <summary>What the winner gains and the loser loses, which is less.</summary>
     public static (int Won, int Lost) Stake(int winner, int loser)
     {
-        int won = Math.Clamp(Even + (loser - winner) / PointsApart, Least, Most);
+        int won = Math.Clamp(Even + (loser - winner) / PointsPerStep, Least, Most);
         return (won, Math.Min(won * 2 / 3, loser));
     }
 }

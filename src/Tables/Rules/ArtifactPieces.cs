@@ -34,7 +34,7 @@ public static class ArtifactPieces
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
     /// <summary>Whether artifacts in their slots make a bond: one from each of its groups.</summary>
-    public static bool Join(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
+    public static bool IsBondActive(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
 
     /// <summary>The row that new lines of an artifact follow.</summary>
     public static artifact_wash? Lines(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);

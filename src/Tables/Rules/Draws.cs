@@ -50,6 +50,6 @@ public static class Draws
         door.id == FirstDoor || door.guarantee_times == 0 ? null : door.guarantee_times - told.acc_draw_times;
 
     /// <summary>Whether a door is worth a badge: something is free, or there are tickets for ten.</summary>
-    public static bool Waits(recruit_type door, RecruitInfo told, int tickets) =>
+    public static bool DeservesBadge(recruit_type door, RecruitInfo told, int tickets) =>
         tickets >= Several || HasFree(door) && (told.left_free_times > 0 || told.left_ad_free_times > 0);
 }

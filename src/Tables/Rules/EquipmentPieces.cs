@@ -7,7 +7,7 @@ public static class EquipmentPieces
     const int TopLevel = 3557, VeryBest = 3571, TooLittleMaterial = 3572;
 
     // Rows of sundry
-    const int Refund = 371, ExperienceOfItems = 372;
+    const int SurplusItem = 371, ExperienceOfItems = 372;
 
     /// <summary>One of a piece's attributes, by its place in the row. Pieces start at level 1.</summary>
     public static int Value(equipment piece, int attribute, int level) => piece.attribute_foun.At(attribute, 1) + (level - 1) * piece.strengthen_add.At(attribute);
@@ -78,7 +78,7 @@ public static class EquipmentPieces
     public static List<itemInfo> Back(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
     {
         var spent = food.SelectMany(fed => Decomposition.Refund(tables, fed));
-        if (tables.Get<sundry>(Refund)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return Goods.Merged(spent);
+        if (tables.Get<sundry>(SurplusItem)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return Goods.Merged(spent);
         int surplus = Math.Max(0, experience - (tables.Get<equipment>(piece)?.level_need_exp ?? 0));
         return Goods.Merged([new(item, Goods.Rounded(surplus / (double)worth)), .. spent]);
     }

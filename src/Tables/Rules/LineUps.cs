@@ -19,7 +19,7 @@ public static class LineUps
     public static int Price(cat_formation row) => row.condition_parameter.At(0, 1);
 
     /// <summary>At most one hero links to others, and only a few may be late.</summary>
-    public static Obstacle? Join(TableSet tables, IEnumerable<int> heroes)
+    public static Obstacle? ObstacleIn(TableSet tables, IEnumerable<int> heroes)
     {
         var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();
         int mostLate = tables.Number(MostLate, otherwise: int.MaxValue);

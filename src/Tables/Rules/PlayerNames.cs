@@ -17,7 +17,7 @@ public static class PlayerNames
     }
 
     /// <summary>What is wrong with a name, apart from its price.</summary>
-    public static Obstacle? Against(string name, IEnumerable<sensitive_words> words) =>
+    public static Obstacle? ObstacleIn(string name, IEnumerable<sensitive_words> words) =>
         string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;
 
     /// <summary>No forbidden word is anywhere in it, in upper or lower case.</summary>

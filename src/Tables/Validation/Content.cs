@@ -74,7 +74,7 @@ public sealed partial class Content
     }
 
     /// <summary>Whether a figure's animation has a key frame: its own, or else that of the nearest figure it is like.</summary>
-    public bool Tells(string figure, string animation, string keyFrame) => EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
+    public bool HasKeyFrame(string figure, string animation, string keyFrame) => EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
 
     string? EventsOf(string figure, string animation)
     {

@@ -54,7 +54,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
         foreach (var skill in monster.skill_id.Prepend(monster.normal_atk_id).Select(tables.Get<skill>).OfType<skill>())
         {
             Line($"  {Text(skill.name_id)}");
-            Line($"    {Told(skill, 1, monster.atk, monster.ap)}");
+            Line($"    {Describe(skill, 1, monster.atk, monster.ap)}");
         }
     }
 
@@ -63,11 +63,11 @@ sealed class FightReport(TableSet tables, TextWriter output)
     {
         string before = "";
         for (int step = 1; step <= SkillAmount.Steps; step++)
-            if (Told(skill, step) is var told && told != before) Line($"{indent}step {step}: {before = told}");
+            if (Describe(skill, step) is var told && told != before) Line($"{indent}step {step}: {before = told}");
     }
 
     /// <summary>How much a skill does, and its description.</summary>
-    string Told(skill skill, int step, int atk = 0, int ap = 0)
+    string Describe(skill skill, int step, int atk = 0, int ap = 0)
     {
         var amount = SkillAmount.Of(skill, step);
         var parts = new[] { (amount.Attack / 100.0, "% of attack"), (amount.Magic / 100.0, "% of magic"), (amount.Flat, "") }.Where(part => part.Item1 != 0);

@@ -35,7 +35,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         {
             if (rows[0] is level level) fights.Print(level);
             else PrintRow(rows[0], "", []);
-            PrintWhoNames(rows[0]);
+            PrintReferrers(rows[0]);
         }
 
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
@@ -75,7 +75,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     }
 
     /// <summary>The rows that name this one, or something else with its id: the places where a copy has to be entered, too.</summary>
-    void PrintWhoNames(ITable row)
+    void PrintReferrers(ITable row)
     {
         var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();
         var places =

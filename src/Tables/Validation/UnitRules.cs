@@ -89,7 +89,7 @@ static class UnitRules
         void MustSwing(string animation, AttackLook attack)
         {
             bool isSwing = attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 };
-            look.Must(isSwing || !look.Content.Tells(figure.model_res, animation, "castEvent"),
+            look.Must(isSwing || !look.Content.HasKeyFrame(figure.model_res, animation, "castEvent"),
                 figure, nameof(figure.model_res), $"tells \"castEvent\" in \"{animation}\": without the picture of a swing it would hit twice");
         }
 

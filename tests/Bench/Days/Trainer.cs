@@ -31,7 +31,7 @@ sealed class Trainer(Account account, Diary diary)
         int[] order = [.. heroes.OrderByDescending(hero => hero.quality).ThenByDescending(hero => hero.lv).Select(hero => hero.id)];
         List<int> chosen = [];
         foreach (int id in order.Where(id => tables.Get<cat>(id)!.type == Wall).Take(1).Concat(order.Where(id => tables.Get<cat>(id)!.type == Healer).Take(1)).Concat(order))
-            if (chosen.Count < count && !chosen.Contains(id) && LineUps.Join(tables, [.. chosen, id]) == null) chosen.Add(id);
+            if (chosen.Count < count && !chosen.Contains(id) && LineUps.ObstacleIn(tables, [.. chosen, id]) == null) chosen.Add(id);
         return [.. chosen];
     }
 
@@ -59,7 +59,7 @@ sealed class Trainer(Account account, Diary diary)
         var others = account.Get<Heroes>().owned.Where(hero => !Team.Contains(hero.id)).OrderByDescending(hero => hero.lv).Take(Helpers).ToList();
         if (defeats == 0 || others.Count == 0) return changed;
         changed[^(1 + (defeats - 1) % 3)] = others[(defeats - 1) % others.Count].id;
-        return LineUps.Join(account.Tables, changed) == null ? changed : Team;
+        return LineUps.ObstacleIn(account.Tables, changed) == null ? changed : Team;
     }
 
     public void Train()

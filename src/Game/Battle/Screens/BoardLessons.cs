@@ -46,7 +46,7 @@ static class BoardLessons
         {
             var gear = GameEquipManager.instance.GetCombineEquips();
             foreach (var piece in gear)
-                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.IsLike(piece.equipInfo)) is { } like) return (piece, like);
+                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.CanMergeWith(piece.equipInfo)) is { } like) return (piece, like);
             return null;
         }
     }

@@ -67,7 +67,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     }
 
     /// <summary>Adds a blow or a gain to the number of its kind that has just risen from the same unit. False if there is none.</summary>
-    public static bool Join(string message, CombatTextType type, CombatTextStateType state, object source, bool isSmall)
+    public static bool TryAdd(string message, CombatTextType type, CombatTextStateType state, object source, bool isSmall)
     {
         if (state == CombatTextStateType.CriticalState) return false;
         foreach (var other in IBoardText.Shown)
@@ -117,12 +117,12 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         var way = FindPlace(direction);
         Object.Position += new Vector3(way * Near, 0);
         Leap(critical, direction, way * (1 - Near), State.LevelEntitySpeed());
-        if (SaysLess) PoolManager.Instance.ReleaseGo(Object);
+        if (HidesMoreImportant) PoolManager.Instance.ReleaseGo(Object);
         else IBoardText.MakeRoom(this);
     }
 
     /// <summary>Whether something that it would hide matters more.</summary>
-    bool SaysLess
+    bool HidesMoreImportant
     {
         get
         {

@@ -35,14 +35,14 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     /// <param name="sold">Items already bought. They count as useful, or the other items would change.</param>
     public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
     {
-        var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsThere(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
+        var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsOffered(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
         return [.. from drawn in Draw(offers)
             let goods = fight_businessman_goods.Get(drawn)
             let thing = item.Get(goods?.item_id ?? 0)
             where thing != null
             select new EventOffer(thing, FightOffers.Price(goods, factor), SkillHelp.RollEquipSkill(thing.id))];
 
-        bool IsThere(int thing) => sold.Contains(thing) || IsOfUse(thing);
+        bool IsOffered(int thing) => sold.Contains(thing) || IsOfUse(thing);
     }
 
     /// <summary>

@@ -24,9 +24,9 @@ public sealed class FailEndUI : LevelEndPanel
         base.OnCreated();
         Press("challengeBtn", () =>
         {
-            if (Levels.plan.Fare.IsThere()) Replay();
+            if (Levels.plan.Fare.CanPay()) Replay();
         });
-        foreach (var (button, feature, where) in ways) Press(button, () => Grow(feature, where));
+        foreach (var (button, feature, where) in ways) Press(button, () => OpenUpgrade(feature, where));
     }
 
     public override void OnInitData(object? datas) => advice = datas as string ?? "";
@@ -51,7 +51,7 @@ public sealed class FailEndUI : LevelEndPanel
     }
 
     /// <summary>Leads home, to the page of an upgrade.</summary>
-    void Grow(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
+    void OpenUpgrade(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
     {
         if (where == GrowthModuleType.ResearchInstituteDevelopment && !Town.HasInstitute)
         {

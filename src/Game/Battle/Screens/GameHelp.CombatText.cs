@@ -12,7 +12,7 @@ public static partial class GameHelp
     /// <param name="source">Whose number it is: amounts of one kind within a moment are added up.</param>
     public static void ShowCombatTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state, object? source = null, bool isSmall = false)
     {
-        if (!SetUpManger.instance.isShowDamage || source != null && Combat2DTextComponent.Join(message, type, state, source, isSmall)) return;
+        if (!SetUpManger.instance.isShowDamage || source != null && Combat2DTextComponent.TryAdd(message, type, state, source, isSmall)) return;
         ShowCombat2DTip(message, type, start, direction, state, source, isSmall);
     }
 

@@ -51,7 +51,7 @@ public abstract class LevelEndPanel : BasePannel
     /// <summary>The line-up, and in the campaign the experience gained.</summary>
     void ShowCats()
     {
-        int learnt = Levels.plan.Learnt;
+        int learnt = Levels.plan.HeroExperience;
         FindGo("heroContent").ShowCells<HeroCell, int>(Levels.catList.Distinct(), (cell, hero) =>
         {
             cell.Show(hero);

@@ -55,7 +55,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         for (int i = 0; banner.Find($"cat{i + 1}") is { } place; i++)
         {
             place.Active = i < lineUp.Length;
-            if (place.Active) HeroFigures.Show(place.GetBelow<ScreenSkeleton>()!, lineUp[i], Data == levelResult.EnemyWin ? "dizzy" : "run");
+            if (place.Active) HeroFigures.Show(place.GetInChildren<ScreenSkeleton>()!, lineUp[i], Data == levelResult.EnemyWin ? "dizzy" : "run");
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class LevelUIPannel : BasePannel
         Press("FightBtn", OnClickHandler);
         callBtn = Find<UIButtonExtended>("drawer/callBtn");
         callBtn.OnClickEvent.Add(OnCallHandler);
-        callBtn.OnLongPress.Add(KnockOn);
+        callBtn.OnLongPress.Add(KeepKnocking);
         Press("drawer/combineBtn", () =>
         {
             Arrange(EventName.AutoCombine);
@@ -145,7 +145,7 @@ public sealed class LevelUIPannel : BasePannel
         bool isTooLate = Levels.plan.IsOneFight && State.worldState == WorldState.War;
         SetActive("drawer/extendBtn", !isTooLate);
         SetActive("drawer/callBtn", !isTooLate);
-        SetActive("FightBtn", State.worldState != WorldState.War && !LevelManager.Instance.lvlScene.OwesOffers);
+        SetActive("FightBtn", State.worldState != WorldState.War && !LevelManager.Instance.lvlScene.HasPendingOffers);
     }
 
     // What it does
@@ -178,7 +178,7 @@ public sealed class LevelUIPannel : BasePannel
     }
 
     /// <summary>Holding the button goes on knocking, until no more cats come or a lesson wants something else.</summary>
-    void KnockOn()
+    void KeepKnocking()
     {
         if ((hasCome || !callBtn.IsLongPressing) && GuideManger.Holding == 0) OnCallHandler();
     }

@@ -47,7 +47,7 @@ public sealed class ResurrectionEndUI : BasePannel
     void OnGameresurrectionBtn()
     {
         intervalTime = 0;
-        if (!GameHelp.Has(Price))
+        if (!GameHelp.CanAfford(Price))
         {
             GameHelp.ShowPropLanguageTip(Price.id);
             return;

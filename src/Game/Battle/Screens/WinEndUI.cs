@@ -30,7 +30,7 @@ public sealed class WinEndUI : LevelEndPanel
     void OnGameChalleng()
     {
         var plan = Levels.plan;
-        if (!plan.Fare.IsThere()) return;
+        if (!plan.Fare.CanPay()) return;
         if (plan.Next == plan.Id)
         {
             Replay();

@@ -10,7 +10,7 @@ public sealed class CatEntity : Entity
 
     /// <summary>Retries since the last full search, and whether the last one could cross cells that others have reserved.</summary>
     int nearFindCount;
-    bool isAllowAll;
+    bool crossesReserved;
 
     /// <param name="originalId">The hero whose strength it has, if it is another shape of that hero.</param>
     public CatEntity(cat row, int starLv, int originalId = 0, CampType camp = CampType.Player) : base(ObjectType.hero, ConstConfig.heroModelName)
@@ -34,7 +34,7 @@ public sealed class CatEntity : Entity
         if (!isNear)
         {
             nearFindCount = 0;
-            if (StopsHere()) return;
+            if (StopAndCheckReach()) return;
         }
         // Only the first try is for a friend: without a way there, the cat goes for a foe.
         if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend) WalkOrTryAgain(friend);
@@ -50,8 +50,8 @@ public sealed class CatEntity : Entity
         }
         const int MostTries = 2;
         if (++nearFindCount > MostTries) return;
-        isAllowAll = !isAllowAll;
-        if (isAllowAll) WalkOrTryAgain(target, isAllow: true);
+        crossesReserved = !crossesReserved;
+        if (crossesReserved) WalkOrTryAgain(target, isAllow: true);
         else if (GameHelp.CheckNearVec(Cell, target.GetSearchPoint(), nearFindCount + 1) is { } aside) WalkOrTryAgain(target, aside: aside);
     }
 

@@ -23,7 +23,7 @@ public sealed class EnemyEntity : Entity
 
     public override void FindNewRoute(bool isNear)
     {
-        if (StopsHere()) return;
+        if (StopAndCheckReach()) return;
         var target = (WantsFriend(target => target == ForFriends) ? Nearest(Friends, preferRight: false) : null) ?? Nearest(Foes, preferRight: false);
         if (target != null) FindRoute(target);
     }

@@ -39,7 +39,7 @@ public abstract partial class Entity
         var (thorns, stolen) = isMiss ? (0, 0) : (entityInfo.GetReboundDamage(damage), attacker.GetVampire(damage));
         var state = entityInfo.AbsoluteDefense > 0 ? CombatTextStateType.DefenseState
             : isMiss ? CombatTextStateType.MissState : multRate > 1 ? CombatTextStateType.CriticalState : CombatTextStateType.NormalState;
-        hits.Add(Lessen(new(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, state, thorns, stolen)));
+        hits.Add(AbsorbHit(new(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, state, thorns, stolen)));
     }
 
     /// <summary>What buffs add to an attacker's normal attacks. One kind comes as a blow of its own.</summary>
@@ -49,7 +49,7 @@ public abstract partial class Entity
         if (set.normalAloneDamageCount > 0)
         {
             set.normalAloneDamageCount--;
-            hits.Add(Lessen(new(MathUtils.round(set.normalAloneDamage), DamageType.magic, DamageFromType.attack, attacker.id)));
+            hits.Add(AbsorbHit(new(MathUtils.round(set.normalAloneDamage), DamageType.magic, DamageFromType.attack, attacker.id)));
         }
         if (set.normalDamageCount <= 0) return 0;
         set.normalDamageCount--;
@@ -69,11 +69,11 @@ public abstract partial class Entity
     /// <summary>Applies an amount at once: damage, which shields reduce, or healing.</summary>
     public void OnDamage(int damage, DamageType damageType, DamageFromType fromType, int attackerId)
     {
-        if (entityInfo.entityCtrlState == EntityCtrlState.War) Feel(Lessen(new(damage, damageType, fromType, attackerId)));
+        if (entityInfo.entityCtrlState == EntityCtrlState.War) ApplyHit(AbsorbHit(new(damage, damageType, fromType, attackerId)));
     }
 
     /// <summary>Lets shields absorb what they can. The rest goes into the statistics.</summary>
-    Hit Lessen(Hit hit)
+    Hit AbsorbHit(Hit hit)
     {
         if (hit.IsAverted) return hit with { Amount = 0 };
         if (hit.Type == DamageType.addHp) return hit;
@@ -132,15 +132,15 @@ public abstract partial class Entity
             attacker.OnDamage(hit.Stolen, DamageType.addHp, DamageFromType.buff, hit.AttackerId);
         }
         // Some figures take a moment to feel it.
-        if (entityInfo.GetFightConfig()?.damage_delayTime is > 0 and var delay) FeelAfter(delay * ConstConfig.oneThousandth, hit);
-        else Feel(hit);
+        if (entityInfo.GetFightConfig()?.damage_delayTime is > 0 and var delay) ApplyHitAfter(delay * ConstConfig.oneThousandth, hit);
+        else ApplyHit(hit);
         return true;
     }
 
     // Separate, so that only a hit that is felt late allocates a delegate.
-    void FeelAfter(float seconds, Hit hit) => Fight.Current.After(seconds, () => Feel(hit));
+    void ApplyHitAfter(float seconds, Hit hit) => Fight.Current.After(seconds, () => ApplyHit(hit));
 
-    void Feel(Hit hit)
+    void ApplyHit(Hit hit)
     {
         if (hit is { Amount: < 1, IsAverted: false }) return;
         if (hit.From != DamageFromType.buff) entityInfo.damgeTime = Fight.Current.Time;

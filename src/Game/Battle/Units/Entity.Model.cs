@@ -135,6 +135,6 @@ public abstract partial class Entity
         if (entityInfo.defenseNode is not { } node) return;
         int left = entityInfo.AbsoluteDefense;
         node.Active = left > 0 && entityInfo.entityCtrlState == EntityCtrlState.War;
-        if (node.Active && node.GetBelow<WorldLabel>() is { } text) text.Text = $"{left}";
+        if (node.Active && node.GetInChildren<WorldLabel>() is { } text) text.Text = $"{left}";
     }
 }

@@ -19,7 +19,7 @@ public abstract partial class Entity
     public void UpLvlTips(bool value)
     {
         GameObjectTools.SetActive(entityInfo.upLvlGo, value);
-        if (value) entityInfo.upLvlGo?.GetBelow<BreathingEffect>()?.OnRun();
+        if (value) entityInfo.upLvlGo?.GetInChildren<BreathingEffect>()?.OnRun();
         AreaManager.instance.ChangeCombineTips(entityInfo.landId, value);
     }
 

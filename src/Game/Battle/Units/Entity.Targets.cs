@@ -60,7 +60,7 @@ public abstract partial class Entity
     public abstract void FindNewRoute(bool isNear);
 
     /// <summary>Forgets its way. True when it needs none, because a target is in reach.</summary>
-    protected bool StopsHere()
+    protected bool StopAndCheckReach()
     {
         moveState.OnResetAll();
         return CheckAttack();

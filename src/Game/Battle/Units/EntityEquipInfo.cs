@@ -32,7 +32,7 @@ public sealed class EntityEquipInfo(EntityInfo owner)
     public IReadOnlyList<int> GetBuffs(BuffCondition condition) => buffDic.TryGetValue(condition, out var ids) ? ids : Array.Empty<int>();
 
     /// <summary>Whether a piece finds neither a free place nor another one to merge with.</summary>
-    public bool IsAllWearEquip(EquipInfo piece) => worn.Length >= Places && !worn.Any(piece.IsLike);
+    public bool IsAllWearEquip(EquipInfo piece) => worn.Length >= Places && !worn.Any(piece.CanMergeWith);
 
     /// <summary>Makes the unit wear exactly these pieces, and recalculates its strength.</summary>
     public void Wear(IEnumerable<EquipInfo> pieces)

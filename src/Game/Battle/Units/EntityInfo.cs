@@ -102,7 +102,7 @@ public sealed partial class EntityInfo
     public EntityEquipInfo inWarEquipInfo { get; private set; }
 
     /// <summary>Makes it another shape of a unit: it shares that one's gear and statistics.</summary>
-    public void ActFor(EntityInfo other)
+    public void BecomeShapeOf(EntityInfo other)
     {
         (inWarEquipInfo, DamageDataInfo) = (other.inWarEquipInfo, other.DamageDataInfo);
         inWarEquipInfo.Share(this);

@@ -69,7 +69,7 @@ public sealed class PvpNet
 
     public void SendArenaPassFight(long defRoleId, string lose, string win) => Send(new SendArenaPassFight(defRoleId, lose, win), Protocol.ArenaInfo.proto_arena_pass_fight);
     public void SendArenaChallenge(long defRoleId, string damage, string report, bool won) =>
-        Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattle }, Protocol.ArenaInfo.proto_arena_challenge);
+        Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattleId }, Protocol.ArenaInfo.proto_arena_challenge);
 
     static Dictionary<int, int> Cells(List<iikv> queue)
     {

@@ -24,10 +24,10 @@ public sealed class PvpParam
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
 
     /// <summary>A box or the reward of a tier was reached, but not taken.</summary>
-    public bool Waits(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
+    public bool IsClaimable(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
 
-    /// <inheritdoc cref="Waits(arena_attend_reward)"/>
-    public bool Waits(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
+    /// <inheritdoc cref="IsClaimable(arena_attend_reward)"/>
+    public bool IsClaimable(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
     /// <summary>A tier is still to be reached.</summary>
     public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);

@@ -194,7 +194,7 @@ public sealed partial class LevelExpeditionManage
     {
         if (Met is not { } met) return;
         var price = Expeditions.Price(met, GameHelp.GetPropNum);
-        if (price.Find(item => !GameHelp.Has(item)) is { } missing) GameHelp.ShowPropLanguageTip(missing.id);
+        if (price.Find(item => !GameHelp.CanAfford(item)) is { } missing) GameHelp.ShowPropLanguageTip(missing.id);
         else if (met.type == Expeditions.Gambler) GameUIManager.Open(UIModule.LevelExpeditionInviteEventPanel);
         else Answer(Expeditions.Yes);
     }

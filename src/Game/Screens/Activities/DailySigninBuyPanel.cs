@@ -13,7 +13,7 @@ public sealed class DailySigninBuyPanel : BasePannel<int>
         Press("Mid/btnAd", () => EventName.ReshDailyAdSigninBuyPanel.Raise(Data));
         Press("Mid/btnDiamond", () =>
         {
-            if (GameHelp.Has(Price)) EventName.ReshDailyDiamondSigninBuyPanel.Raise(Data);
+            if (GameHelp.CanAfford(Price)) EventName.ReshDailyDiamondSigninBuyPanel.Raise(Data);
             else GameHelp.ShowPropLanguageTip(Price.id);
         });
     }

@@ -45,7 +45,7 @@ public sealed class NameChangePanel : BasePannel
             OnClose();
             return;
         }
-        if ((PlayerNames.Against(wanted, sensitive_words.All) ?? Obstacle.In([Price], GameHelp.GetPropNum)) is { } obstacle)
+        if ((PlayerNames.ObstacleIn(wanted, sensitive_words.All) ?? Obstacle.In([Price], GameHelp.GetPropNum)) is { } obstacle)
         {
             GameHelp.ShowTip(obstacle);
             return;

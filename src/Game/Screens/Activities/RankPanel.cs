@@ -58,11 +58,11 @@ public sealed class RankPanel : BasePannel
 
     void ShowGoals()
     {
-        foreach (var tab in tabs) tab.Mark(tab.Board == board, Waits(tab.Board));
-        SetActive("box/light", Waits(board));
-        SetActive("box/RedDot", Waits(board));
+        foreach (var tab in tabs) tab.Mark(tab.Board == board, IsClaimable(tab.Board));
+        SetActive("box/light", IsClaimable(board));
+        SetActive("box/RedDot", IsClaimable(board));
     }
 
     /// <summary>Whether the reward for a reached goal is still to be taken.</summary>
-    static bool Waits(rank_total row) => Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
+    static bool IsClaimable(rank_total row) => Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
 }

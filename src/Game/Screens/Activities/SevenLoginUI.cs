@@ -17,7 +17,7 @@ public sealed class SevenLoginUI : GiftDaysPanel
         if (hero == 0) return;
         Find<ScreenSkeleton>(Hero + "/stand/figure").Data = HeroFigures.Of(hero);
         SetText(Hero + "/name", GameHelp.GetItemName(hero));
-        SetText(Hero + "/says", HeroFigures.Says(hero));
+        SetText(Hero + "/says", HeroFigures.QuoteOf(hero));
     }
 
     protected override GiftState State(int day) => GiftDays.Of(Player.sevenloginGetInfo, day);

@@ -17,7 +17,7 @@ public sealed class ThousandDrawslPanel : BasePannel
     protected override void OnCreated()
     {
         steps = FindUICircularScrollView("steps");
-        steps.Init((cell, number) => Show(cell.GetBelow<GiftCard>()!, Ladder[number - 1]));
+        steps.Init((cell, number) => Show(cell.GetInChildren<GiftCard>()!, Ladder[number - 1]));
         Press("closeBtn", OnClose);
         Press("takeBtn", Town.ThousandDrawsReciveReward);
         Hear(EventName.ReshThousandDraws, Refresh);

@@ -21,7 +21,7 @@ public sealed class ArenaChanllgePanel : BasePannel
         HearAnswer(Protocol.ArenaInfo.GetArenaPassFight(), () => Wait(false));
         Hear(EventName.ArenaChallenge, () =>
         {
-            if (!Leaves) PvpLevelManager.instance.OnEnterLevel();
+            if (!IsClosing) PvpLevelManager.instance.OnEnterLevel();
         });
     }
 

@@ -46,7 +46,7 @@ public sealed class LineupCellItem : Draggable, IDropped
         if (Carried is not { } hero) return;
         // Above the finger, and above the place where it would land.
         hero.LocalPosition += new Vector3(0, Above, 0);
-        Aim(press.Under?.GetAbove<LineupCellItem>());
+        Aim(press.Under?.GetInParents<LineupCellItem>());
     }
 
     protected override void PutDown(bool taken)

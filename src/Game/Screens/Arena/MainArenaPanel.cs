@@ -70,7 +70,7 @@ public sealed class MainArenaPanel : BasePannel
             cell.Show(box);
         });
         SetActive("recordBtn/dot", info.challenge_log_list.Exists(match => !match.is_looked));
-        SetActive("btnTierReward/dot", arena_tier.All.Any(Arena.Waits));
+        SetActive("btnTierReward/dot", arena_tier.All.Any(Arena.IsClaimable));
         ShowCountdown();
     }
 
@@ -93,11 +93,11 @@ public sealed class MainArenaPanel : BasePannel
     void OnBox(MainArenaTargetRewardItem pressed)
     {
         var box = pressed.itemArenaAttendRewardTable;
-        bool takes = Arena.Waits(box) || box == told;
+        bool takes = Arena.IsClaimable(box) || box == told;
         Tell(takes ? null : box);
         if (!takes) return;
         EventName.ArenaChallengeRewardReceive.Raise();
-        foreach (var waiting in arena_attend_reward.All.Where(Arena.Waits)) Net.SendArenaCollectChallengeReward(waiting.id);
+        foreach (var waiting in arena_attend_reward.All.Where(Arena.IsClaimable)) Net.SendArenaCollectChallengeReward(waiting.id);
     }
 
     void Tell(arena_attend_reward? box)

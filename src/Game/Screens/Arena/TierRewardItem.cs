@@ -11,12 +11,12 @@ public sealed class TierRewardItem : ScreenPart
     // One press takes all waiting rewards.
     protected override void OnCreated() => Press("btnClaimable", () =>
     {
-        foreach (var tier in arena_tier.All.Where(Arena.Waits)) PvpManager.instance.pvpNet.SendArenaCollectTierReward(tier.id);
+        foreach (var tier in arena_tier.All.Where(Arena.IsClaimable)) PvpManager.instance.pvpNet.SendArenaCollectTierReward(tier.id);
     });
 
     public void UpdateUI(arena_tier tier)
     {
-        bool claimed = Arena.NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id), waits = Arena.Waits(tier), reached = Arena.NetArenaInfo.points >= tier.integral;
+        bool claimed = Arena.NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id), waits = Arena.IsClaimable(tier), reached = Arena.NetArenaInfo.points >= tier.integral;
         UIUtils.SetSprite(Object.Get<Image>(), waits ? "row-current" : "row");
         SetActive("line", tier != arena_tier.All[0]);
         FindImage("line/way").Color = reached ? Reached : Ahead;

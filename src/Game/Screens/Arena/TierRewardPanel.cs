@@ -25,7 +25,7 @@ public sealed class TierRewardPanel : BasePannel
         Refresh();
         list.Position = new(0, 1);
         var tiers = arena_tier.All.ToList();
-        int wanted = tiers.FindIndex(Arena.Waits);
+        int wanted = tiers.FindIndex(Arena.IsClaimable);
         if (wanted < 0) wanted = tiers.FindIndex(Arena.IsAhead);
         if (wanted >= 0) SlideTo(tiers.Count - 1 - wanted);
     }

@@ -52,7 +52,7 @@ public sealed class ArtifactPage : ScreenPart
         Press(PutBack);
         scroll.Moved.Add(_ =>
         {
-            if (raised != null && !waits && plate.IsLeft) PutBack();
+            if (raised != null && !waits && plate.WasScrolledAway) PutBack();
         });
         Hear([EventName.UpdateArtifactList, EventName.ArtifactListUpdate, EventName.ArtifactToInfoItemDeploy,
             EventName.ArtifactToInfoItemUndeploy, EventName.AddArtifact, EventName.PlayerLvChange], Refresh);

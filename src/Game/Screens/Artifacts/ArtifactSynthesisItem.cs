@@ -11,7 +11,7 @@ public sealed class ArtifactSynthesisItem : GearCell
     int entry;
 
     /// <summary>It lies on the table, and can only be taken back there.</summary>
-    bool isOut;
+    bool isOnTable;
 
     public Action<int>? Tapped { get; set; }
 
@@ -20,13 +20,13 @@ public sealed class ArtifactSynthesisItem : GearCell
         base.OnCreated();
         Press(() =>
         {
-            if (!isOut) Tapped?.Invoke(entry);
+            if (!isOnTable) Tapped?.Invoke(entry);
         });
     }
 
     public void Show(int entry, ArtifactObj artifact, bool isChosen)
     {
-        (this.entry, isOut) = (entry, isChosen);
+        (this.entry, isOnTable) = (entry, isChosen);
         Show(artifact.id, artifact.lv, wearer: 0);
         Locked = artifact.is_locked;
         Tag = BagManger.isUpFire(artifact.uid) ? Text(InUse) : null;
@@ -36,7 +36,7 @@ public sealed class ArtifactSynthesisItem : GearCell
 
     public void Show(int entry, PropsInfo material, bool isChosen)
     {
-        (this.entry, isOut) = (entry, false);
+        (this.entry, isOnTable) = (entry, false);
         Show(material.id, level: 0, wearer: 0);
         (Locked, Tag, Chosen, Count) = (false, null, isChosen, material.count.ToFormattedString());
     }

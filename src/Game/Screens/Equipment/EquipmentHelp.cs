@@ -51,7 +51,7 @@ public static class EquipmentHelp
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
         var (quality, stars) = Worth(target);
-        var food = LikeIt(target, row, pieces).Where(piece => Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
+        var food = SpareForSameSlot(target, row, pieces).Where(piece => Worth(piece) is var (itsQuality, itsStars) && itsQuality <= quality && itsStars <= stars);
         if (scrolls == 0) return food.FirstOrDefault() is { } first ? new(target, [first], 0) : null;
         var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls, Scroll(target).Worth);
         if (rest == 0) return new(target, [], used);
@@ -62,7 +62,7 @@ public static class EquipmentHelp
     static EquipmentMaterial? Propose(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {
         if (equipment_synthesis.Get(target.id) == null || equipment.Get(target.id) is not { } row) return null;
-        var food = SortMinQualityEquip(LikeIt(target, row, pieces).Where(piece => IsFoodFor(piece, target)));
+        var food = SortMinQualityEquip(SpareForSameSlot(target, row, pieces).Where(piece => IsFoodFor(piece, target)));
         var (used, rest) = FillWithScrolls(row.level_need_exp, scrolls, Scroll(target).Worth);
         if (rest == 0) return new(target, [], used);
         if (used == scrolls) return Enough(food, rest, scrolls > 0 ? int.MaxValue : rest) is { } chosen ? new(target, chosen, used) : null;
@@ -71,7 +71,7 @@ public static class EquipmentHelp
     }
 
     /// <summary>Other pieces for the same slot that nobody wears.</summary>
-    static IEnumerable<EquipmentObj> LikeIt(EquipmentObj target, equipment row, IEnumerable<EquipmentObj> pieces) =>
+    static IEnumerable<EquipmentObj> SpareForSameSlot(EquipmentObj target, equipment row, IEnumerable<EquipmentObj> pieces) =>
         pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group);
 
     /// <summary>How many of the scrolls can be used in full, and what is still missing then.</summary>

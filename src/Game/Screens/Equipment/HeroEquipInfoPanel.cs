@@ -120,7 +120,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     {
         Refresh();
         FindGo("Root/equipInfoItem").Celebrate();
-        foreach (var light in Object.AllBelow<FlowOnceWithDOTween>()) light.PlayFlowOnce();
+        foreach (var light in Object.GetAllInChildren<FlowOnceWithDOTween>()) light.PlayFlowOnce();
         var (piece, tips) = (Piece, new List<string>());
         var (before, now) = (GearGain.Of(piece.id, piece.lv - 1), GearGain.Of(piece.id, piece.lv));
         for (int i = now.Count - 1; i >= 0; i--) tips.AddRange([now[i].Name, "+" + before[i].Text, "+" + now[i].Text]);

@@ -87,7 +87,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     /// <summary>The picture of claws faces the other way.</summary>
     static void Show(SceneObject node, Paw paw, float size)
     {
-        var image = node.GetBelow<Image>()!;
+        var image = node.GetInChildren<Image>()!;
         UIUtils.SetSprite(image, $"paw-{paw.ToString().ToLowerInvariant()}");
         image.Object.LocalScale = new(paw == Paw.Scissors ? -1 : 1, 1, 1);
         node.LocalScale = new(MathF.CopySign(size, node.LocalScale.X), size, 1);

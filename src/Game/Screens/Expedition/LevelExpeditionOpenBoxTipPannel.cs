@@ -32,14 +32,14 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
         price = Expeditions.Price(row, GameHelp.GetPropNum)[0];
         UIUtils.SetIcon(costImage, price.id);
         rightBtnText.Text = $"{price.num}";
-        rightBtnText.Color = PriceTag.ColourOf(GameHelp.Has(price));
+        rightBtnText.Color = PriceTag.ColourOf(GameHelp.CanAfford(price));
     }
 
     public override void OnLeft() => Answer(Expeditions.No);
 
     public override void OnRight()
     {
-        if (GameHelp.Has(price)) Answer(Expeditions.Yes);
+        if (GameHelp.CanAfford(price)) Answer(Expeditions.Yes);
         else GameHelp.ShowPropLanguageTip(price.id);
     }
 

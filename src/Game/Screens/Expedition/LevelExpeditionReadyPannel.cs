@@ -18,19 +18,19 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
         Press("away/goHomeBtn", () =>
         {
-            Rest(true);
+            LockButtons(true);
             Net.SnedExpeditionGiveup();
         });
         Press("away/walkOnBtn", LevelExpeditionManage.instance.OnEnterHorizontalLevel);
         // Players who have gone elsewhere meanwhile, or opened something in front of this, stay there. The run waits for them.
         Hear(EventName.ExpeditionStart, () =>
         {
-            if (!Leaves && UIManager.instance.InFront(layerName) == layerName) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
+            if (!IsClosing && UIManager.instance.InFront(layerName) == layerName) LevelExpeditionManage.instance.OnEnterHorizontalLevel();
         });
         Hear(EventName.MaincopyExpeditionRefresh, OnEnable);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
-        HearRefused<ExpeditionStar>(_ => Rest(false));
-        HearRefused(Protocol.Expedition.GetExpeditionGiveup(), () => Rest(false));
+        HearRefused<ExpeditionStar>(_ => LockButtons(false));
+        HearRefused(Protocol.Expedition.GetExpeditionGiveup(), () => LockButtons(false));
     }
 
     protected override void Refresh()
@@ -43,15 +43,15 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
         SetActive("entry/fightBtn", !isAway);
         SetActive("entry/lineUps/numbers", !isAway);
         if (isAway) Find<LineUpView>("entry/lineUps").Show([[.. Walk.hero_position_obj_list.Select(hero => hero.id)]], 0);
-        Rest(false);
+        LockButtons(false);
     }
 
     protected override void Enter()
     {
-        Rest(true);
+        LockButtons(true);
         Net.SnedExpeditionStart(LineUp + 1);
     }
 
     /// <summary>Locks the buttons until the server has answered.</summary>
-    void Rest(bool waits) => FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable = FindButton("away/walkOnBtn").Interactable = !waits;
+    void LockButtons(bool waits) => FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable = FindButton("away/walkOnBtn").Interactable = !waits;
 }

@@ -39,7 +39,7 @@ public sealed partial class HeroListUI
         Press("heroUpFire/raised/UpFire/selectBtn", ChoosePlace);
         scroll.Moved.Add(_ =>
         {
-            if (selected != null && plate.IsLeft) PutBack();
+            if (selected != null && plate.WasScrolledAway) PutBack();
         });
     }
 

@@ -36,7 +36,7 @@ public sealed partial class HeroListUI : BasePannel
         BuildChoice();
         Hear(EventName.ListAddCat, hero =>
         {
-            if (roster.Misses(hero)) RefeshList();
+            if (roster.ListsAsMissing(hero)) RefeshList();
         });
     }
 

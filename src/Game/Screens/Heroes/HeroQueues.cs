@@ -58,7 +58,7 @@ public static class HeroQueues
     {
         List<int> next = [.. Current];
         next[place] = heroId;
-        if (LineUps.Join(TableSet.Current, next) is { } obstacle) return obstacle;
+        if (LineUps.ObstacleIn(TableSet.Current, next) is { } obstacle) return obstacle;
         int number = State.inFireHeroQueueId + 1, left = Current[place];
         State.fireIDs[number - 1] = next;
         Net.Hero_Down_queue(number, place + 1);

@@ -20,7 +20,7 @@ public sealed class HeroRoster
     public List<cat> Shown { get; private set; } = [];
 
     /// <summary>Whether a hero is listed as missing.</summary>
-    public bool Misses(int heroId) => absent.Exists(row => row.id == heroId);
+    public bool ListsAsMissing(int heroId) => absent.Exists(row => row.id == heroId);
 
     /// <summary>Reads all heroes again.</summary>
     public void Fill(IReadOnlyList<int> lineUp)

@@ -13,7 +13,7 @@ public sealed partial class HeroUpGradeUI
 
     void ShowEquipment()
     {
-        bool shows = IsFree && page == Page.Level && GameHelp.ShowFunctionPanelConfig(Openings.Equipment);
+        bool shows = CanChange && page == Page.Level && GameHelp.ShowFunctionPanelConfig(Openings.Equipment);
         SetActive("topHero/equitPanel", shows);
         SetActive("topHero/autoEquip", shows && GameHelp.IsOpenFunctionPanelConfig(Openings.Equipment));
         if (!shows) return;

@@ -12,7 +12,7 @@ public sealed partial class HeroUpGradeUI
         var steps = cat_qualup.All;
         var shown = Shown;
         if (cat_qualup.Get(shown.quality) is not { } now) return;
-        bool isTop = now == steps[^1], rises = IsFree && !isTop && hero.soul_item != 0, waits = rises && shown.lv < now.cat_level;
+        bool isTop = now == steps[^1], rises = CanChange && !isTop && hero.soul_item != 0, waits = rises && shown.lv < now.cat_level;
         var next = isTop ? now : cat_qualup.Get(now.id + 1)!;
         Find<HeroQualityItem>("qualityPage/heroUpQuailtyBg/now").UpdateUI(hero.id, now);
         Find<HeroQualityItem>("qualityPage/heroUpQuailtyBg/next").UpdateUI(hero.id, next);

@@ -36,8 +36,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     NetHeroBaseInfo Shown => Player.HeroShown(hero);
 
     /// <summary>Whether the hero can be changed: the player has it, and this isn't a preview.</summary>
-    bool IsFree => Own != null && !Data.IsPreview;
-    bool HasLevels => IsFree && hero.exp_item != 0;
+    bool CanChange => Own != null && !Data.IsPreview;
+    bool HasLevels => CanChange && hero.exp_item != 0;
 
     protected override void OnCreated()
     {
@@ -156,8 +156,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive("tabList/UpQuality", !Data.IsPreview && GameHelp.ShowFunctionPanelConfig(Openings.HeroQualities));
         SetActive("levelPage", page == Page.Level);
         SetActive("qualityPage", page == Page.Quality);
-        SetActive("levetBtn", page == Page.Level ? HasLevels : IsFree);
-        SetActive("nonGet", !IsFree);
+        SetActive("levetBtn", page == Page.Level ? HasLevels : CanChange);
+        SetActive("nonGet", !CanChange);
         Say("nonGet", Own != null || Player.GetCatData(hero.associated) != null ? Family : NotHere);
         bool canLevelUp = Own is { } own && HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);

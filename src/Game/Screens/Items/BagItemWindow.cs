@@ -25,7 +25,7 @@ public sealed class BagItemWindow : ScreenPart
     }
 
     /// <summary>The button's text, or 0 if there is nothing to do, and the highest number to choose.</summary>
-    (int Word, int Most) Deed(item row, int count)
+    (int Word, int Most) ActionFor(item row, int count)
     {
         if (choosing) return (Ok, count);
         if (row.effect_parameter.Length > 0) return (Use, row.batch_use == 1 ? count : 1);
@@ -43,7 +43,7 @@ public sealed class BagItemWindow : ScreenPart
         Find<SetColorQuality>("bg/propsNameText").Show(GameHelp.GetItemName(row.id), row.quality);
         Find<ItemNotes>("bg/about").Show(row.id, places: true);
 
-        var (word, most) = Deed(row, cell.count);
+        var (word, most) = ActionFor(row, cell.count);
         bool counts = choosing || row.batch_use == 1 || word == Join;
         choice.Offer(most);
         choice.Object.Active = counts;

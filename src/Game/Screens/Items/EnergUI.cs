@@ -42,7 +42,7 @@ public sealed class EnergUI : BasePannel
     {
         var gain = stamina.Get(row)!.goods.Items().First();
         SetText(card + "/title", $"{GameHelp.GetItemName(gain.id)}{Text(Boost)} ×{gain.num}");
-        SetText(card + "/left", LangageContent.Named(LeftToday, Inks.Judged(left)));
+        SetText(card + "/left", LangageContent.Named(LeftToday, Inks.GreenIfEnough(left)));
         FindButton(card + "/buyBtn").Interactable = true;
     }
 
@@ -53,7 +53,7 @@ public sealed class EnergUI : BasePannel
 
     void IncreaseEnerg()
     {
-        if (!GameHelp.Has(Price)) GameHelp.OpenPropWherePanel(Price.id);
+        if (!GameHelp.CanAfford(Price)) GameHelp.OpenPropWherePanel(Price.id);
         else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", MoreFor.Diamonds);
     }
 

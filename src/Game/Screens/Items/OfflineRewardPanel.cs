@@ -35,7 +35,7 @@ public sealed class OfflineRewardPanel : BasePannel
         Press("buyPanel/Mid/btnAd", () => SDKManager.Instance.WatchAd(ADPalcementType.QuickOnHook, () => Buy(withDiamonds: false)));
         Press("buyPanel/Mid/btnDiamond", () =>
         {
-            if (GameHelp.Has(Price)) Buy(withDiamonds: true);
+            if (GameHelp.CanAfford(Price)) Buy(withDiamonds: true);
             else GameHelp.ShowPropLanguageTip(Price.id);
         });
         Hear(EventName.ReshAfkUI, Refresh);
@@ -99,7 +99,7 @@ public sealed class OfflineRewardPanel : BasePannel
     void ShowOffer(string button, string count, int left)
     {
         FindButton(button).Interactable = left > 0;
-        SetText(count, Text(Left) + Inks.Judged(left));
+        SetText(count, Text(Left) + Inks.GreenIfEnough(left));
     }
 
     void ShowTime()

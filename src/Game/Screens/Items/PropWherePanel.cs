@@ -31,7 +31,7 @@ public sealed class PropWherePanel : BasePannel<item>
     {
         Find<ItemCell>("Root/Go/props").Show(Data.id);
         showWays = [.. Data.get_ways.Where(way => ui_jump.Get(way) is { } row && GameHelp.IsOpenFunctionPanelConfig(row.functionId))];
-        hero = WhoLacksOnlyThis();
+        hero = HeroLackingOnlyThis();
         atHand = [.. item.All.Where(row => IdleRewards.HeldBy(row) == Data.id && GameHelp.GetPropNum(row.id) > 0).Select(row => (row.id, (Action)(() => ShowInBag(row.id))))];
         if (hero != null) atHand.Insert(0, (Goods.UniversalSoul, UseUniversalSouls));
         SetText("Root/Go/nameText", GameHelp.GetItemName(Data.id));
@@ -42,7 +42,7 @@ public sealed class PropWherePanel : BasePannel<item>
         list.ShowList(rows);
     }
 
-    NetHeroBaseInfo? WhoLacksOnlyThis()
+    NetHeroBaseInfo? HeroLackingOnlyThis()
     {
         var owner = cat.All.FirstOrDefault(row => row.soul_item == Data.id && row.soul_item != 0);
         if (owner == null || Player.Hero(owner.id) is not { } own) return null;

@@ -11,6 +11,6 @@ public static class ChapterChests
         : Levels.StarsOf(chest.level_id, chest.difficulty_level) > 0 && Levels.finishLevelId >= chest.level_id ? Collection.IsCanCollection : Collection.NoCanCollection;
 
     /// <summary>Whether a chapter has a chest waiting, at the difficulty in play.</summary>
-    public static bool WaitIn(level_chapter chapter) =>
+    public static bool HasClaimable(level_chapter chapter) =>
         chapter.reward.Any(place => level_chapter_box.Get(place[Levels.Difficulty - 1]) is { } chest && StateOf(chest) == Collection.IsCanCollection);
 }

@@ -36,7 +36,7 @@ public sealed class EventPermeate : Component, IClicked
     {
         // Only what the step names may be pressed, and another screen may lie over it.
         if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
-            return hits.Select(Taker).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
+            return hits.Select(PressTarget).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)
         {
             var hit = hits[i];
@@ -65,7 +65,7 @@ public sealed class EventPermeate : Component, IClicked
     }
 
     /// <summary>What takes a press here: the picture itself, or the control that it belongs to.</summary>
-    static SceneObject? Taker(SceneObject hit) => IsPressed(hit) ? hit : hit.Parent is { } parent && IsPressed(parent) ? parent : null;
+    static SceneObject? PressTarget(SceneObject hit) => IsPressed(hit) ? hit : hit.Parent is { } parent && IsPressed(parent) ? parent : null;
 
     static bool IsPressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
 }

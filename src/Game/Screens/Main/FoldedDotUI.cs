@@ -8,7 +8,7 @@ public sealed class FoldedDotUI : RedDotUI
     /// <summary>The column's entrances, of which the first stays in view.</summary>
     public SceneObject? Entrances;
 
-    public override int Count => Entrances?.Children.Where(entrance => entrance.Active).Skip(1).Sum(entrance => entrance.AllBelow<RedDotUI>().Sum(dot => dot.Count)) ?? 0;
+    public override int Count => Entrances?.Children.Where(entrance => entrance.Active).Skip(1).Sum(entrance => entrance.GetAllInChildren<RedDotUI>().Sum(dot => dot.Count)) ?? 0;
 
     protected override void OnShown() => Refresh();
 }

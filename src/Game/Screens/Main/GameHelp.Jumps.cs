@@ -54,7 +54,7 @@ public static partial class GameHelp
     /// <summary>Goes where a row of ui_jump leads: to its tab, then to its screen.</summary>
     public static void JumpOpenPanel(int jumpId, string uiLayerName)
     {
-        Town.HoldFinger();
+        Town.IgnoreTaps();
         if (ui_jump.Get(jumpId) is not { } row) return;
         var kind = (PanelType)row.ui_type;
         int.TryParse(row.default_page, out int page);

@@ -54,12 +54,12 @@ public static partial class GuideManger
     public static void StartTriggerGuide(GuideInfo guideInfo)
     {
         var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).Concat(Player.completedGuideGroupList).ToHashSet();
-        var waiting = State.guideAllDictionary.FirstOrDefault(group => !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && HasItsTime(group.Key));
+        var waiting = State.guideAllDictionary.FirstOrDefault(group => !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && CanOffer(group.Key));
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
     /// <summary>Whether a group can be offered at home now: the player has come far enough, and it is news to them.</summary>
-    static bool HasItsTime(int group) => group switch
+    static bool CanOffer(int group) => group switch
     {
         // Groups that make sense only at the moment that starts them.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,

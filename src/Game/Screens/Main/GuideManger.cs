@@ -152,6 +152,6 @@ public static partial class GuideManger
     public static void ShowGuideAllPanel() => Overlay?.ShowAllUI();
 
     /// <summary>Hides the step in view while what it asked for is under way; the overlay stays.</summary>
-    public static void HideGuidePanel() => Overlay?.AwaitDeed();
+    public static void HideGuidePanel() => Overlay?.AwaitResult();
     public static void ShowGuidePanel() => Overlay?.ShowUI();
 }

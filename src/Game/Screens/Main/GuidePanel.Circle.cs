@@ -23,11 +23,11 @@ public sealed partial class GuidePanel
             Anchor(node.Box, content);
             node.Box.Anchored = Centre(content);
         }
-        circled?.GetAbove<ScrollArea>()?.Reveal(circled);
+        circled?.GetInParents<ScrollArea>()?.Reveal(circled);
         Follow();
         if (circled != null && step.gui_type != Free) PlaceWordsBeside(imgCircle.Box.Anchored, content);
         for (int i = 0; i < paws.Length; i++) UIUtils.SetAlpha(paws[i], i + 1 == content.location);
-        var label = mask.Get<EventPermeate>()!.FindTarget(step)?.GetBelow<Label>();
+        var label = mask.Get<EventPermeate>()!.FindTarget(step)?.GetInChildren<Label>();
         float size = label == null ? 1 : Math.Clamp(Math.Min(label.ContentSize.X, label.Box.Width) / Readable, 1, Largest);
         Pulse(mask, size);
         Pulse(imgCircle, size);

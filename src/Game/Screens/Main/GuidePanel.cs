@@ -91,7 +91,7 @@ public sealed partial class GuidePanel : BasePannel
     }
 
     /// <summary>The button was pressed, and nothing is covered any longer. If nothing comes of it, the lesson ends, and comes again.</summary>
-    public void AwaitDeed()
+    public void AwaitResult()
     {
         HideUI();
         StopWaiting();
@@ -124,24 +124,24 @@ public sealed partial class GuidePanel : BasePannel
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
         else found = false;
-        if (!found && LetsGo(guideData, late)) return;
+        if (!found && EndIfNothingToShow(guideData, late)) return;
         ShowUI();
         GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
         if (!found) OfferSkip();
-        else if (guideData.gui_type == Free) SpeakFor(Reading);
+        else if (guideData.gui_type == Free) HideWordsAfter(Reading);
         else LookAgainAfter(Settled, guideData, 0);
     }
 
     /// <summary>Hides a hint's words, and keeps its frame. A pause delays that, as nobody can read them then.</summary>
-    void SpeakFor(float seconds) => _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ =>
+    void HideWordsAfter(float seconds) => _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ =>
     {
-        if (Fight.Current.Paused) SpeakFor(seconds);
+        if (Fight.Current.Paused) HideWordsAfter(seconds);
         else UIUtils.SetAlpha(imgTutorial, false);
     });
 
     /// <summary>Ends a step that has nothing to show. Only a square hole without its subject stays, and covers nothing.</summary>
-    bool LetsGo(guide step, bool late)
+    bool EndIfNothingToShow(guide step, bool late)
     {
         var content = speaks ? null : guide_content.Get(step.con_id);
         if (content == null) GuideManger.ExecuteGuide();

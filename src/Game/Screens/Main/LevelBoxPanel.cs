@@ -14,7 +14,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
 
     protected override void OnCreated()
     {
-        rows = [.. Object.AllBelow<BoxDifficultyItem>()];
+        rows = [.. Object.GetAllInChildren<BoxDifficultyItem>()];
         Press("showRewardPanel/btnClose", OnClose);
         Hear(EventName.OnReceiveBox, Refresh);
     }

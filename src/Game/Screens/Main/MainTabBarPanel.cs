@@ -37,7 +37,7 @@ public sealed class MainTabBarPanel : BasePannel
     {
         heroListBg = FindCanvasGroup("downSelect/heroListBg");
         mainBg = FindCanvasGroup("downSelect/mainBg");
-        var tabs = FindGo("downSelect").AllBelow<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
+        var tabs = FindGo("downSelect").GetAllInChildren<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
         _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
         EventName.MainTabBarSelect.Hear(OnMainTabBarSelect);
         EventName.MainTabBarSelectId.Hear(OnMainTabBarSelectId);

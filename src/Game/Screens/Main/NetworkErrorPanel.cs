@@ -50,7 +50,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         switch (Data)
         {
             // Players who are in the game go on with it.
-            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !SignInCourse.GoesOn: OnClose(); break;
+            case { LoginStateType: LoginStateType.Maintenance, IsOnline: false } when !SignInCourse.IsSigningIn: OnClose(); break;
             case { LoginStateType: LoginStateType.Kicked }: SignInAgain(); break;
             default: SignInCourse.BeginAnew(); break;
         }

@@ -8,7 +8,7 @@ public sealed class BuyPanel : TicketBuyPanel
     campaign_ui selectCampaignUI = null!;
 
     protected override int Mode => selectCampaignUI.function_id;
-    protected override bool TellsWhat => true;
+    protected override bool NamesWhatIsUsedUp => true;
 
     public override void OnInitData(object? datas) => selectCampaignUI = (campaign_ui)datas!;
 }

@@ -26,7 +26,7 @@ public sealed class CampaignCell : ScreenPart
         SetActive("locked", !isOpen);
         SetActive("openBtn", isOpen);
         SetActive("count", isOpen);
-        if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.WaitsFor(opening));
+        if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.RequirementText(opening));
 
         SetIcon("count/icon", row.ticket);
         SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));

@@ -39,18 +39,18 @@ public sealed class TempleCatItem : ScreenPart
         }
         // They can still be pressed, to say why they no longer raise it.
         foreach (string button in (string[])["redBtn", "blueBtn"]) FindImage(button).Color = IsTop ? Faded : Color.White;
-        Rest(false);
+        LockButtons(false);
     }
 
     /// <summary>Locks the buttons until the server has answered.</summary>
-    void Rest(bool waits) => FindButton("redBtn").Interactable = FindButton("blueBtn").Interactable = !waits;
+    void LockButtons(bool waits) => FindButton("redBtn").Interactable = FindButton("blueBtn").Interactable = !waits;
 
     void Raise(int levels)
     {
         bool rises = !IsTop && Player.blessAllCount >= levels;
         if (rises)
         {
-            Rest(true);
+            LockButtons(true);
             Net.SendTempleLvUp(god, Blessings.Rise(Levels, level, levels, Player.blessAllCount));
         }
         else if (IsTop) GameHelp.ShowTip(Highest);

@@ -14,7 +14,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
     /// <summary>Whether to say which of the two ways is used up.</summary>
-    protected virtual bool TellsWhat => false;
+    protected virtual bool NamesWhatIsUsedUp => false;
 
     protected virtual string Explain(gameplay_manage rules) => Text(OneMore, GameHelp.GetItemName(rules.ticket));
 
@@ -38,10 +38,10 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
         desText.Text = Explain(rules);
         adButtonText.Text = Advert == null ? Text(Free) : AdvertButton.Word;
         costButtonText.Text = $"{price.num}";
-        costButtonText.Color = PriceTag.ColourOf(GameHelp.Has(price));
+        costButtonText.Color = PriceTag.ColourOf(GameHelp.CanAfford(price));
         adNumText.Text = TicketOffer.LeftOf(offer.AdvertsLeft, rules.ad_times);
         costNumText.Text = TicketOffer.LeftOf(offer.PurchasesLeft, rules.buy_times);
-        Rest(false);
+        LockButtons(false);
     }
 
     public override void OnAd()
@@ -55,19 +55,19 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     {
         var price = Offer.Price;
         if (!IsLeft(Offer.PurchasesLeft, GameHelp.GetItemName(price.id))) return;
-        if (GameHelp.Has(price)) Buy(BuyWith.Diamonds);
+        if (GameHelp.CanAfford(price)) Buy(BuyWith.Diamonds);
         else GameHelp.OpenPropWherePanel(price.id);
     }
 
     bool IsLeft(int times, string what)
     {
-        if (times <= 0) GameHelp.ShowTip(TellsWhat ? LangageContent.Named(what, Text(NoMoreToday)) : Text(NoMoreToday));
+        if (times <= 0) GameHelp.ShowTip(NamesWhatIsUsedUp ? LangageContent.Named(what, Text(NoMoreToday)) : Text(NoMoreToday));
         return times > 0;
     }
 
     void Buy(int paidWith)
     {
-        Rest(true);
+        LockButtons(true);
         Offer.Buy(paidWith);
     }
 }

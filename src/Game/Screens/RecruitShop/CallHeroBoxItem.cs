@@ -31,7 +31,7 @@ public sealed class CallHeroBoxItem : ScreenPart
     /// <summary>Puts it this many places right of the middle.</summary>
     public void Stand(float offset)
     {
-        Leave();
+        StopTweens();
         Box.Anchored = Box.Anchored with { X = Apart * offset };
         Object.LocalScale = new Vector3(ScaleAt(offset));
         Picture.Color = ColorAt(offset);
@@ -52,13 +52,13 @@ public sealed class CallHeroBoxItem : ScreenPart
 
     Tween Go(float offset, double seconds, Func<float, float> ease)
     {
-        Leave();
+        StopTweens();
         Object.ScaleTo(ScaleAt(offset), seconds).Ease(ease);
         Picture.ColorTo(ColorAt(offset), seconds);
         return Object.AnchorToX(Apart * offset, seconds).Ease(ease);
     }
 
-    void Leave()
+    void StopTweens()
     {
         Object.KillTweens();
         Picture.KillTweens();

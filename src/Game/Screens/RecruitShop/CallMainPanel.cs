@@ -97,7 +97,7 @@ public sealed class CallMainPanel : BasePannel
     {
         if (Player.unseenDraw is not { } result) return;
         // While this screen closes, it would take the cards along.
-        if (isEnable ? Leaves : !IsAtLeisure)
+        if (isEnable ? IsClosing : !IsAtLeisure)
         {
             GameTimerManager.instance.DoTimer(Patience, _ => ShowResult());
             return;

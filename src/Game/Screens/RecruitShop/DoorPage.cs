@@ -18,13 +18,13 @@ public class DoorPage : ScreenPart
     public recruit_type Door => Carousel.Door;
 
     /// <summary>The state of the door in the middle, as the server last sent it.</summary>
-    protected RecruitInfo Told => Player.GetRecruit(Door.id);
+    protected RecruitInfo DoorInfo => Player.GetRecruit(Door.id);
 
     bool IsForHeroes => Door.type_group == Draws.Heroes;
 
     protected override void OnCreated()
     {
-        Carousel = Object.GetBelow<DoorCarousel>()!;
+        Carousel = Object.GetInChildren<DoorCarousel>()!;
         (one, ten) = (Find<DrawButton>("oneNumBtn"), Find<DrawButton>("tenNumBtn"));
         Press("oneNumBtn", () => Draw(several: false));
         Press("tenNumBtn", () => Draw(several: true));
@@ -32,7 +32,7 @@ public class DoorPage : ScreenPart
 
     /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
     static bool IsWorthIt(recruit_type door) => Draws.Opening(door) is { } opening && GameHelp.IsOpenFunctionPanelConfig(opening)
-        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.Waits(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
+        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.DeservesBadge(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
 
     public static void ShowBadges()
     {
@@ -44,7 +44,7 @@ public class DoorPage : ScreenPart
     {
         one.Show(Door);
         ten.Show(Door);
-        SetText("txtLimitTip", $"{Text(IsForHeroes ? KnockedToday : OpenedToday)} {Told.daily_draw_times}/{Door.limit_day}");
+        SetText("txtLimitTip", $"{Text(IsForHeroes ? KnockedToday : OpenedToday)} {DoorInfo.daily_draw_times}/{Door.limit_day}");
         foreach (var card in Carousel.Cards) card.RedDot = IsWorthIt(card.Door);
     }
 
@@ -52,8 +52,8 @@ public class DoorPage : ScreenPart
     public void Draw(bool several) => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
         if (Answers.Awaits<RecruitDrawInfo>()) return;
-        var (by, price) = Draws.Price(Door, Told, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
-        if (price != null && !GameHelp.Has(price))
+        var (by, price) = Draws.Price(Door, DoorInfo, several, GameHelp.GetPropNum(Door.one_item.At(0, 0)));
+        if (price != null && !GameHelp.CanAfford(price))
         {
             // For ten it is worth showing where to get more.
             if (several) GameHelp.OpenPropWherePanel(price.id);
@@ -85,7 +85,7 @@ public class DoorPage : ScreenPart
     /// <summary>Whether today's limit allows more. If not, says so.</summary>
     protected bool HasRoom(bool several)
     {
-        if (Draws.HasRoom(Door, Told, several)) return true;
+        if (Draws.HasRoom(Door, DoorInfo, several)) return true;
         GameHelp.ShowTip(IsForHeroes ? EnoughKnocking : EnoughOpened);
         return false;
     }

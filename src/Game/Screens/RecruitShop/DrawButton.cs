@@ -27,6 +27,6 @@ public sealed class DrawButton : ScreenPart
         SetIcon("buyOne/price/diamondImage", price.id);
         var label = FindTextMeshPro("buyOne/price/diamondNumText");
         label.Text = $"{price.num}";
-        label.Color = PriceTag.ColourOf(GameHelp.Has(price));
+        label.Color = PriceTag.ColourOf(GameHelp.CanAfford(price));
     }
 }

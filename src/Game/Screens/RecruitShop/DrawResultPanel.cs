@@ -91,7 +91,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     IEnumerator Offer()
     {
         var again = Find<DrawButton>(Again);
-        while (again.TakesDiamonds && Object.Stage.Input.Rests < Calm)
+        while (again.TakesDiamonds && Object.Stage.Input.SinceLastPress < Calm)
         {
             again.Object.Active = false;
             yield return null;

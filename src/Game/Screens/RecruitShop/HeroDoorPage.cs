@@ -9,7 +9,7 @@ public sealed class HeroDoorPage : DoorPage
 
     recruit_type? WishingDoor => Carousel.Cards.Select(card => card.Door).FirstOrDefault(door => door.is_wish == 1);
 
-    BasePannel Screen => Object.GetAbove<BasePannel>()!;
+    BasePannel Screen => Object.GetInParents<BasePannel>()!;
 
     protected override void OnCreated()
     {
@@ -26,15 +26,15 @@ public sealed class HeroDoorPage : DoorPage
         base.Refresh();
         ShowHint();
         bool adverts = Door.free_type == 2, open = GameHelp.IsOpenFunctionPanelConfig(Draws.Opening(Door) ?? 0);
-        var promise = Draws.UntilPromise(Door, Told);
+        var promise = Draws.UntilPromise(Door, DoorInfo);
         SetActive("adverts", adverts);
         SetActive("adverts/btnAdFree", !SetUpManger.instance.isFreeAd);
         SetText("adverts/btnAdFree/text", Text(NoAdverts) + " >>");
-        SetText("adverts/btnAd/price/txtAdTime", $"{Text(Knock)} {Told.left_ad_free_times}/{Door.free_times_day}");
+        SetText("adverts/btnAd/price/txtAdTime", $"{Text(Knock)} {DoorInfo.left_ad_free_times}/{Door.free_times_day}");
         SetActive("promise", promise != null && open);
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);
-        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.WaitsFor(opening));
+        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.RequirementText(opening));
         FindToggle("skip/btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
         ShowWish();
     }
@@ -70,7 +70,7 @@ public sealed class HeroDoorPage : DoorPage
     /// <summary>Players who couldn't knock afterwards are told before the advert.</summary>
     void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
-        if (Told.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);
+        if (DoorInfo.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);
         else if (HasRoom(several: false)) SDKManager.Instance.WatchAd(ADPalcementType.RecruitmentHigh, () =>
         {
             Net.SendRecruitAdBuyFreeTimes(Door.id);

@@ -19,7 +19,7 @@ public sealed class SettingSwitch : ScreenPart
 
     protected override void OnCreated()
     {
-        toggle = Object.GetBelow<Toggle>()!;
+        toggle = Object.GetInChildren<Toggle>()!;
         toggle.Changed.Add(on => SetUpManger.instance.Change(key, on ? 1 : 0));
         Press("help", () => explanation?.Say(Text(setting.Get(key)?.des_langId ?? about), FindGo("help")));
     }

@@ -12,7 +12,7 @@ public sealed class ShopPropItem : ScreenPart
 
     shop_goods goods = null!;
 
-    ShopGoodsInfo Told => Player.GetShopGoodsData(goods.id);
+    ShopGoodsInfo GoodsInfo => Player.GetShopGoodsData(goods.id);
 
     protected override void OnCreated() => Press("canBuy/btnBuy", Buy);
 
@@ -25,7 +25,7 @@ public sealed class ShopPropItem : ScreenPart
         SetActive("discount", goods.discount > 0);
         SetText("discount/txtDiscountNum", ShopOffers.Badge(goods));
 
-        int bought = Told.max_buy_times - Told.left_buy_times, level = goods.condition.FirstOrDefault();
+        int bought = GoodsInfo.max_buy_times - GoodsInfo.left_buy_times, level = goods.condition.FirstOrDefault();
         bool isOpen = GameHelp.GetShopBuyCondition(goods.buy_condition, level), soldOut = ShopOffers.IsSoldOut(goods, bought);
         SetActive("canBuy", isOpen && !soldOut);
         SetActive("txtSoldOut", isOpen && soldOut);
@@ -42,7 +42,7 @@ public sealed class ShopPropItem : ScreenPart
         if (owned < price.num) GameHelp.ShowPropLanguageTip(price.id);
         else
         {
-            var offer = new ShopConfirmPurchasePanel.OpenData(goods, ShopOffers.Most(goods, owned, Told.left_buy_times));
+            var offer = new ShopConfirmPurchasePanel.OpenData(goods, ShopOffers.Most(goods, owned, GoodsInfo.left_buy_times));
             GameUIManager.Open(UIModule.ShopConfirmPurchasePanel, offer, UIManager.instance.InFront(UILayerConfig.UITipsLayer));
         }
     }

@@ -19,11 +19,11 @@ public sealed class BountyBuyTicket : BountyOffer
 
     public override void OnAd()
     {
-        if (IsThere(Board.left_ad_buy_times)) WatchAndAsk(() => Net.SendTownBountyBuyType(BuyWith.Advert));
+        if (CanBuy(Board.left_ad_buy_times)) WatchAndAsk(() => Net.SendTownBountyBuyType(BuyWith.Advert));
     }
 
     public override void OnCost()
     {
-        if (IsThere(Board.left_diamond_buy_times, PriceOf(Bounties.PaperPrice))) Ask(() => Net.SendTownBountyBuyType(BuyWith.Diamonds));
+        if (CanBuy(Board.left_diamond_buy_times, PriceOf(Bounties.PaperPrice))) Ask(() => Net.SendTownBountyBuyType(BuyWith.Diamonds));
     }
 }

@@ -44,7 +44,7 @@ public sealed class BountyHeroPanel : BasePannel
     /// <summary>The first press frames a place, the second one empties it.</summary>
     void Press(int place)
     {
-        if (Town.BoundSelectPos == place && Town.ChosenAt(place) is not 0 and var hero) Town.Spare(hero);
+        if (Town.BoundSelectPos == place && Town.ChosenAt(place) is not 0 and var hero) Town.Deselect(hero);
         else
         {
             Town.BoundSelectPos = place;

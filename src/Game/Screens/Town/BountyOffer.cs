@@ -17,7 +17,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
 
     public sealed override void OnEnable()
     {
-        Rest(false);
+        LockButtons(false);
         UpdateUI();
     }
 
@@ -32,22 +32,22 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     protected static void ShowPrice(Label label, itemInfo price)
     {
         label.Text = price.num.ToFormattedString();
-        label.Color = PriceTag.ColourOf(GameHelp.Has(price));
+        label.Color = PriceTag.ColourOf(GameHelp.CanAfford(price));
     }
 
     /// <summary>Whether something can be had; if not, says why.</summary>
     /// <param name="left">How often it can still be had today.</param>
-    protected static bool IsThere(int left, itemInfo? price = null)
+    protected static bool CanBuy(int left, itemInfo? price = null)
     {
         if (left <= 0) GameHelp.ShowTip(TicketOffer.NoneToBuy);
-        else if (price == null || GameHelp.Has(price)) return true;
+        else if (price == null || GameHelp.CanAfford(price)) return true;
         else GameHelp.ShowPropLanguageTip(price.id);
         return false;
     }
 
     protected void Ask(Action send)
     {
-        Rest(true);
+        LockButtons(true);
         send();
     }
 

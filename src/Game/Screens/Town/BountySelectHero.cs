@@ -12,7 +12,7 @@ public sealed class BountySelectHero : ScreenPart
     protected override void OnCreated() => Press("btn", () =>
     {
         if (Town.IsAway(hero)) GameHelp.ShowTip(Away, GameHelp.GetItemName(hero));
-        else if (Town.IsChosen(hero)) Town.Spare(hero);
+        else if (Town.IsChosen(hero)) Town.Deselect(hero);
         else Town.Choose(hero);
     });
 

@@ -39,7 +39,7 @@ public sealed class BuiildCell : ScreenPart
         (lockGo, arrowLevelUpGo, redPointGo) = (FindGo("plate/lock"), FindGo("plate/levelText/up"), FindGo("plate/nameText/dot"));
         scale = Object.Box.Width / sprite.NativeSize.X;
         store = Find<BuildWorldUIRt>("store");
-        store.Belongs(townData);
+        store.SetHouse(townData);
         Press("ready", () =>
         {
             if (Id == TownBuildings.Institute) GameUIManager.Open(UIModule.ResearchTechPanel);
@@ -67,7 +67,7 @@ public sealed class BuiildCell : ScreenPart
         sprite.Color = stands ? Color.White : Unbuilt;
         plate.Color = open && stands ? Plate : PalePlate;
         arrowLevelUpGo.Active = Building is { } building && Town.CanLevelUp(townData, building.lv);
-        redPointGo.Active = open && Waits();
+        redPointGo.Active = open && DeservesBadge();
         store.UpdateUI();
         ShowReady();
     }
@@ -87,7 +87,7 @@ public sealed class BuiildCell : ScreenPart
     });
 
     /// <summary>Whether the house can be built or raised, or has a free place for a cat.</summary>
-    bool Waits() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()
+    bool DeservesBadge() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()
         : Building is { } building ? Town.CanLevelUp(townData, building.lv) || Town.haveSlot(townData, building.lv)
         : Town.CanBeBuilt(townData) && Town.isCanUnLock(townData);
 

@@ -16,7 +16,7 @@ public sealed class BuildTopPanel : BasePannel
 
     protected override void OnCreated()
     {
-        houses = [.. Object.AllBelow<BuiildCell>()];
+        houses = [.. Object.GetAllInChildren<BuiildCell>()];
         top = Find<PlayerInfoItem>("top");
         (top.stornText, top.woodText, top.ironText) = (FindTextMeshPro("stores/stone/Text"), FindTextMeshPro("stores/wood/Text"), FindTextMeshPro("stores/iron/Text"));
         (hand, coin) = (FindGo("land/Viewport/Content/hand"), FindGo("coin"));

@@ -36,7 +36,7 @@ public sealed class BuildWorldUIRt : ScreenPart
         HearRefused<TownUnlockBuilding>(_ => emptied = null);
     }
 
-    public void Belongs(town house)
+    public void SetHouse(town house)
     {
         id = house.id;
         works = new ResourceBuilding((ResourceType)id);

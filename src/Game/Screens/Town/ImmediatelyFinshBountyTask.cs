@@ -34,7 +34,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
 
     public override void OnCost()
     {
-        if (IsThere(1, Price)) Ask(() => Finish(BuyWith.Diamonds));
+        if (CanBuy(1, Price)) Ask(() => Finish(BuyWith.Diamonds));
     }
 
     void Finish(int paidWith) => Net.SendTownBountyFinishMissione(paidWith, mission.index);

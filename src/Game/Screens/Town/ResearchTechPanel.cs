@@ -113,7 +113,7 @@ public sealed class ResearchTechPanel : BasePannel
     void Research()
     {
         var price = Sciences.Price((int)GameHelp.GetTechResearchTime(selected), MinutePrice);
-        if (!GameHelp.Has(price)) GameHelp.ShowPropLanguageTip(price.id);
+        if (!GameHelp.CanAfford(price)) GameHelp.ShowPropLanguageTip(price.id);
         else if (Studied != 0) GameHelp.ShowTip(Busy);
         else
         {

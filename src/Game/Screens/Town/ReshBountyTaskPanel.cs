@@ -25,7 +25,7 @@ public sealed class ReshBountyTaskPanel : BountyOffer
     /// <summary>The board shows the new ones by itself. Nobody pays for others before seeing them.</summary>
     void Change(int left, int price, int paidWith)
     {
-        if (!IsThere(left, PriceOf(price))) return;
+        if (!CanBuy(left, PriceOf(price))) return;
         if (!Answers.Awaits<TownBountyRefreshType>()) Ask(() => Net.SendTownBountyRefreshType(paidWith));
         OnClose();
     }

@@ -42,7 +42,7 @@ static class CatMotion
     }
 
     /// <summary>Two cats back off and run into each other, on the tile of the one that stays.</summary>
-    public static void Meet(Entity staying, Entity merged, Action done)
+    public static void PlayMerge(Entity staying, Entity merged, Action done)
     {
         if (staying.entityInfo.entityGo is not { } node || merged.entityInfo.entityGo is not { } other) return;
         foreach (var cat in (ReadOnlySpan<Entity>)[staying, merged])
@@ -51,7 +51,7 @@ static class CatMotion
             cat.SetBarNode(false);
             cat.SetOrder(GameGlobalVar.dragRenderSort);
         }
-        CarryMotion.Meet(node, other, staying.entityInfo.position).OnDone(() =>
+        CarryMotion.PlayMerge(node, other, staying.entityInfo.position).OnDone(() =>
         {
             staying.LetGo(HeldBy.Merge);
             staying.SetOrder();

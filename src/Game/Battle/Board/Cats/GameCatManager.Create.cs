@@ -80,7 +80,7 @@ public sealed partial class GameCatManager
         var level = LevelManager.Instance.lvlLogic;
         int landId = -1;
         // What already waits comes first.
-        AreaManager.instance.LetInWhoWaits();
+        AreaManager.instance.PlaceWaiting();
         if (!level.CheckCostCatMoneny()) Deny();
         else if (!CheckReadyAreaCondition() && (landId = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false)) == -1)
         {
@@ -102,7 +102,7 @@ public sealed partial class GameCatManager
         _notInitCatList.Enqueue((catId, starLv));
         Fight.Current.Referee.OnBoardChange();
         RunNotInitCat();
-        if (_notInitCatList.Count > 0) AreaManager.instance.AwaitPlace();
+        if (_notInitCatList.Count > 0) AreaManager.instance.AnnounceWaiting();
     }
 
     /// <summary>Brings waiting cats in order, as far as there is room.</summary>

@@ -95,7 +95,7 @@ public sealed partial class GameCatManager
         EventName.completeGuide.Raise(LessonAct.MergeCats);
         // Players who merge by hand need no hint about the button in each round.
         EventName.completeGuide.Raise(LessonAct.MergeAll);
-        CatMotion.Meet(staying, merged, () =>
+        CatMotion.PlayMerge(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);
             RenewLinks();
@@ -110,7 +110,7 @@ public sealed partial class GameCatManager
         int stars = chance > 0 && Fight.Current.Chance.Next() < chance ? 2 : 1;
         staying.UpLevel(Math.Min(stars, GameGlobalVar.catMergeMaxLevel - staying.Stars));
         staying.ClearLink();
-        GameEquipManager.instance.Join(staying, merged);
+        GameEquipManager.instance.MergeGear(staying, merged);
         RemoveEntity(merged);
         EventName.UpdateEntityInfo.Raise(staying.entityInfo.id);
         EventName.lvlPropertyChange.Raise();

@@ -11,7 +11,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
 
     protected override SceneObject? NodeOf(Entity cat) => cat.entityInfo.entityGo;
     protected override bool IsFree(Entity cat) => GameCatManager.IsFree(cat);
-    protected override bool HasLike(Entity cat) => Cats.CheckCombineSameCat(cat);
+    protected override bool HasMatch(Entity cat) => Cats.CheckCombineSameCat(cat);
 
     protected override void OnPressed(Entity cat) => Cats.OnStartDragEntity(cat);
     protected override void OnDoublePressed(Entity cat) => Cats.TwoClickAutoCombine(cat);

@@ -11,7 +11,7 @@ public sealed class EquipDragLogic : Hand<EquipNode>
 
     protected override SceneObject? NodeOf(EquipNode piece) => piece.Object.Alive() ? piece.Object : null;
     protected override bool IsFree(EquipNode piece) => !piece.isCombineing;
-    protected override bool HasLike(EquipNode piece) => Gear.HasLike(piece);
+    protected override bool HasMatch(EquipNode piece) => Gear.HasMatch(piece);
 
     protected override void OnPressed(EquipNode piece) => Gear.ShowSameTypeCombineTips(piece, true);
     protected override void OnDoublePressed(EquipNode piece) => Gear.TwoClickAutoCombine(piece);

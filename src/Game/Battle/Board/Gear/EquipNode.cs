@@ -61,7 +61,7 @@ public sealed class EquipNode : Component
     }
 
     /// <summary>Lights it up while there is another one like it.</summary>
-    public void ShowLike(bool shown)
+    public void ShowMatch(bool shown)
     {
         if (light.Object.Active == shown) return;
         light.Object.Active = shown;

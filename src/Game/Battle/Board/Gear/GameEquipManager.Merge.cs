@@ -9,16 +9,16 @@ public sealed partial class GameEquipManager
     static bool IsHeld => GuideManger.Holding == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
-    static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.IsLike(other.equipInfo);
+    static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.CanMergeWith(other.equipInfo);
 
-    public bool HasLike(EquipNode piece) => FindLike(piece) != null;
+    public bool HasMatch(EquipNode piece) => FindMatch(piece) != null;
 
-    EquipNode? FindLike(EquipNode piece) => _combineEquipDic.Values.FirstOrDefault(other => CheckEquipEqual(piece, other));
+    EquipNode? FindMatch(EquipNode piece) => _combineEquipDic.Values.FirstOrDefault(other => CheckEquipEqual(piece, other));
 
     /// <summary>Lights up what could merge.</summary>
     void FindMatchEquip()
     {
-        foreach (var piece in _combineEquipDic.Values) piece.ShowLike(HasLike(piece));
+        foreach (var piece in _combineEquipDic.Values) piece.ShowMatch(HasMatch(piece));
     }
 
     /// <summary>Marks all pieces that could merge with the one in the player's hand.</summary>
@@ -30,7 +30,7 @@ public sealed partial class GameEquipManager
     /// <summary>A piece was pressed twice: it merges with one like it.</summary>
     public void TwoClickAutoCombine(EquipNode piece)
     {
-        if (FindLike(piece) is { } like) OnEquipUpgradeLvl(like, piece);
+        if (FindMatch(piece) is { } like) OnEquipUpgradeLvl(like, piece);
     }
 
     /// <summary>Drops a piece over a place of the shelf, or somewhere else.</summary>
@@ -64,7 +64,7 @@ public sealed partial class GameEquipManager
         foreach (var piece in (ReadOnlySpan<EquipNode>)[staying, merged]) piece.SetOrder(GameGlobalVar.dragRenderSort);
         FindMatchEquip();
         var place = AreaManager.instance.GetLandWorldPosition(staying.equipInfo.landId);
-        CarryMotion.Meet(staying.Object, merged.Object, place).OnDone(() =>
+        CarryMotion.PlayMerge(staying.Object, merged.Object, place).OnDone(() =>
         {
             GameEntityManager.instance.ShowEntityCallEffect(place);
             staying.isCombineing = false;

@@ -51,7 +51,7 @@ public sealed partial class GameEquipManager
     }
 
     /// <summary>The cats set out for the last time: they take along gear that waits for a place, or it would be wasted.</summary>
-    public void TakeAlongWhatWaits()
+    public void PutOnWaitingGear()
     {
         EquipInfo[] waiting = [.. _cacheEquipList];
         _cacheEquipList.Clear();
@@ -121,7 +121,7 @@ public sealed partial class GameEquipManager
     public void RestEquip(Entity cat, IEnumerable<EquipInfo> pieces)
     {
         List<EquipInfo> all = [.. pieces];
-        while (all.SelectMany(piece => all.Where(piece.IsLike), (piece, like) => (piece, like)).FirstOrDefault() is ({ } piece, { } like))
+        while (all.SelectMany(piece => all.Where(piece.CanMergeWith), (piece, like) => (piece, like)).FirstOrDefault() is ({ } piece, { } like))
         {
             piece.Merge(like);
             all.Remove(like);
@@ -133,7 +133,7 @@ public sealed partial class GameEquipManager
     }
 
     /// <summary>Two cats become one, which takes over the gear of both.</summary>
-    public void Join(Entity staying, Entity merged)
+    public void MergeGear(Entity staying, Entity merged)
     {
         if (merged.entityInfo.inWarEquipInfo.GetEquipList() is not { Count: > 0 } gear) return;
         merged.entityInfo.inWarEquipInfo.Wear([]);
@@ -158,7 +158,7 @@ public sealed partial class GameEquipManager
     {
         const float Size = 0.5f;
         var info = unit.entityInfo;
-        // A cat's other shape shares the cat's gear (EntityInfo.ActFor), which only leaves with the cat.
+        // A cat's other shape shares the cat's gear (EntityInfo.BecomeShapeOf), which only leaves with the cat.
         if (info.inWarEquipInfo.GetEquipList() is not { Count: > 0 } worn || !info.inWarEquipInfo.BelongsTo(info)) return;
         info.inWarEquipInfo.Wear([]);
         foreach (var piece in worn)

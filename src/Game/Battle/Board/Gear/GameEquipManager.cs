@@ -54,7 +54,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         else
         {
             _cacheEquipList.Enqueue(piece);
-            areas.AwaitPlace();
+            areas.AnnounceWaiting();
             OnChanged();
         }
     }

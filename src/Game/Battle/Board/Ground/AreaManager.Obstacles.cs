@@ -16,7 +16,7 @@ public sealed partial class AreaManager
         if (!Fight.Current.Picture.Seen || LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(State.ObstacleNode) is not { } node) return;
         obstacles.Add(node);
         node.LocalPosition = GetLandTilePosition(landId);
-        var picture = node.GetBelow<WorldSprite>()!;
+        var picture = node.GetInChildren<WorldSprite>()!;
         (picture.Sprite, picture.Order) = (ResManager.Instance.LoadSprite(roadblock.Get(id)?.res ?? ""), GameHelp.GetOrder(landId));
     }
 

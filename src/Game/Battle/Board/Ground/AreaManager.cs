@@ -109,8 +109,8 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public void AddComBineLandId(int landId) => shelf.Release(landId);
     public void RemoveComBineLandId(int landId) => shelf.Remove(landId);
     public void CheckCombineEmpty() => shelf.CheckEmpty();
-    public void AwaitPlace() => shelf.Await();
-    public void LetInWhoWaits() => shelf.Fill();
+    public void AnnounceWaiting() => shelf.AnnounceWaiting();
+    public void PlaceWaiting() => shelf.Fill();
 
     /// <summary>A level is left: empties the shelf, and turns off all lights.</summary>
     public void OnReset()

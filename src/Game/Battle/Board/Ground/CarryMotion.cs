@@ -31,7 +31,7 @@ static class CarryMotion
     }
 
     /// <summary>Two back off and run into each other, at the place of the one that stays. Ends when they have met.</summary>
-    public static Tween Meet(SceneObject staying, SceneObject merged, Vector3 place)
+    public static Tween PlayMerge(SceneObject staying, SceneObject merged, Vector3 place)
     {
         bool isFar = Vector3.Distance(staying.Position, merged.Position) > Aside;
         Run(merged, 1);

@@ -62,7 +62,7 @@ public sealed class CombineArea
     }
 
     /// <summary>Something has to wait. Unless a place comes free at once, players are told as soon as they can make room.</summary>
-    public void Await()
+    public void AnnounceWaiting()
     {
         isNews = true;
         CheckEmpty();

@@ -29,7 +29,7 @@ public abstract class Hand<T> where T : class
     protected abstract bool IsFree(T thing);
 
     /// <summary>Whether a second press would merge it.</summary>
-    protected abstract bool HasLike(T thing);
+    protected abstract bool HasMatch(T thing);
 
     protected abstract void OnPressed(T thing);
     protected abstract void OnDoublePressed(T thing);
@@ -94,7 +94,7 @@ public abstract class Hand<T> where T : class
     /// <summary>Shows details, a moment later if a second press could still merge it.</summary>
     void Ask(T pressed)
     {
-        if (!HasLike(pressed)) Tell(pressed);
+        if (!HasMatch(pressed)) Tell(pressed);
         else timerHandler = Fight.Current.After(Patience, () =>
         {
             if (NodeOf(pressed) != null) Tell(pressed);

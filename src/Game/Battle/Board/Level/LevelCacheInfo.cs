@@ -17,7 +17,7 @@ public sealed class LevelCacheInfo
     public List<IReadOnlyList<int>> linesOfWaiting = [];
 
     /// <summary>Saves all that the player has on the board, except cats that came for one fight.</summary>
-    public void TakeBoard()
+    public void SaveBoard()
     {
         var (cats, gear) = (GameCatManager.instance, GameEquipManager.instance);
         foreach (var cat in cats.GetAllEntities())
@@ -29,7 +29,7 @@ public sealed class LevelCacheInfo
     }
 
     /// <summary>Puts all of it back, what had a place before what waited. Only what no longer exists is left out.</summary>
-    public void ReturnBoard()
+    public void RestoreBoard()
     {
         foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.Return);
         foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);

@@ -41,12 +41,12 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     public void OnInit()
     {
         Leave();
-        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == State.version && IsSound(Kept)) State.SetIsResumeLevel(true);
+        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == State.version && IsValid(Kept)) State.SetIsResumeLevel(true);
         else OnDestroy();
         PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.version, State.version, true);
     }
 
-    static bool IsSound(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
+    static bool IsValid(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
 
     /// <summary>A try at a level begins. Only the campaign's are saved: neither records nor the server know of others.</summary>
     public void SetLevel(LevelPlan plan)
@@ -119,7 +119,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
                 lineUp = Levels.lineUp, battle = Levels.battle, changes = Kept.changes + 1,
             },
         };
-        taken.TakeBoard();
+        taken.SaveBoard();
         return taken;
     }
 

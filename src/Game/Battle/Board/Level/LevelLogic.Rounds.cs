@@ -61,12 +61,12 @@ public sealed partial class LevelLogic
         GameCatManager.instance.OnSubLevelEnd(result);
         if (!ItemDropManager.instance.IsDropItem)
         {
-            Rounds.Book(result);
+            Rounds.ApplyResult(result);
             ShowResult(result);
             return;
         }
         EventName.TriggerDropItemCollect.Raise();
-        Fight.Current.After(GameGlobalVar.levelDropItemFlyTime, () => Rounds.Book(result));
+        Fight.Current.After(GameGlobalVar.levelDropItemFlyTime, () => Rounds.ApplyResult(result));
         Fight.Current.After(Gathering, () => ShowResult(result));
     }
 

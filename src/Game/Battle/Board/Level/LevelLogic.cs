@@ -52,7 +52,7 @@ public sealed partial class LevelLogic
     public void OnResetLevel()
     {
         var levels = levelParam;
-        levels.Begin(GameNetLogic.NewBattle);
+        levels.Begin(GameNetLogic.NewBattleId);
         // In the campaign, monsters drop the coins of later rounds.
         Player.OnResetInLevelMoneny(levels.plan.MonstersPay ? levels.plan.CoinsOf(0) : 0);
         LevelOffsiteBuff.AddStartingCatCoins();

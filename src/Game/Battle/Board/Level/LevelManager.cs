@@ -129,7 +129,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     }
 
     /// <summary>Leaves whatever is played, for a match or a walk.</summary>
-    public void GiveWay(LevelType kind, MapType board, WarType war)
+    public void LeaveFor(LevelType kind, MapType board, WarType war)
     {
         OnExit(false);
         isPlaying = true;

@@ -22,12 +22,12 @@ public sealed class LevelNet
     }
 
     /// <summary>A fight's report, if the connection broke before the server answered.</summary>
-    SendBaseNetInfo? unheard;
+    SendBaseNetInfo? unansweredReport;
 
     void OnReportRefused(object? request)
     {
         if (request is not SendBaseNetInfo { proto_data: BattleReport } report) return;
-        if (!GameNetWork.instance.IsOpen) unheard = report;
+        if (!GameNetWork.instance.IsOpen) unansweredReport = report;
         // The level already counts as won here: the server says how far the player really is.
         else if (report.proto_data is passLevel) Net.SendLevelInfo();
         // So do copies and the tower.
@@ -40,8 +40,8 @@ public sealed class LevelNet
     /// <summary>Sends the report again after the player's next sign-in. The server knows its name and books it once.</summary>
     void ReportAgain()
     {
-        var (report, role) = (unheard, Player.roleId);
-        unheard = null;
+        var (report, role) = (unansweredReport, Player.roleId);
+        unansweredReport = null;
         if (report?.proto_data is not BattleReport { battle: { } battle } || !battle.StartsWith($"{role}-")) return;
         Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
         // What the sign-in said about the campaign was from before.

@@ -84,7 +84,7 @@ public sealed class LevelRound(LevelLogic logic)
     /// Books what a round has brought, even if it was lost, or players who fight it again would be no better off. All of it is
     /// saved together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
     /// </summary>
-    public void Book(levelResult result)
+    public void ApplyResult(levelResult result)
     {
         int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
         if (Level.plan.MonstersPay) coins += Level.dropMoney;

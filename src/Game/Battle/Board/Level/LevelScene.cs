@@ -16,7 +16,7 @@ public sealed class LevelScene
     bool isHaveBoss;
 
     /// <summary>The round's offers are still to be made: no fight may begin before.</summary>
-    public bool OwesOffers { get; private set; }
+    public bool HasPendingOffers { get; private set; }
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
@@ -25,14 +25,14 @@ public sealed class LevelScene
     public void OnInitLvlSceneInfo(LevelInfo layout)
     {
         if (Levels.isGameOver) return;
-        OwesOffers = true;
+        HasPendingOffers = true;
         GameEnemyManager.instance.OnClearEntity();
         MapManager.Map.OnReset();
         SetLayout(layout);
         if (State.isResumeLevel && LevelCacheManager.instance.Resume() is { } kept)
         {
             State.SetWorldState(WorldState.Combine);
-            kept.ReturnBoard();
+            kept.RestoreBoard();
         }
         isHaveBoss = Levels.plan.TellsStory && Logic.CheckEndRound() && Levels.plan.Boss != null;
         if (!isHaveBoss) OnInitMonster(isBoss: false);
@@ -114,7 +114,7 @@ public sealed class LevelScene
     /// <summary>The offers before a round. A resumed level begins with unanswered ones, or with its end if it was lost.</summary>
     void OnTriggerRandomEvent()
     {
-        OwesOffers = false;
+        HasPendingOffers = false;
         EventName.lvlPropertyChange.Raise();
         if (State.isResumeLevel)
         {
@@ -160,6 +160,6 @@ public sealed class LevelScene
         OnClearTime();
         SetLayout(null);
         AreaManager.instance.ClearObstacles();
-        isHaveBoss = OwesOffers = false;
+        isHaveBoss = HasPendingOffers = false;
     }
 }

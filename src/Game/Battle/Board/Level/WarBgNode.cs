@@ -57,8 +57,8 @@ public sealed class WarBgNode
     void OnFingerDragEvent(Vector3 pointer)
     {
         if (m_lock || (pointer.Y - pressedAt) / Camera.PixelsPerUnit is not { } moved || MathF.Abs(moved) <= Swipe || !IsOnBoard) return;
-        if (moved > 0 && dir == Fighting && Lets(LessonAct.LookAtMerging)) OnStartCombineHandler(null);
-        else if (moved < 0 && dir == Merging && Lets(LessonAct.LookAtFight))
+        if (moved > 0 && dir == Fighting && LessonAllows(LessonAct.LookAtMerging)) OnStartCombineHandler(null);
+        else if (moved < 0 && dir == Merging && LessonAllows(LessonAct.LookAtFight))
         {
             OnFightHandler();
             if (Levels.plan.HasShelf) GameHelp.ShowTip(SwipeBack);
@@ -66,7 +66,7 @@ public sealed class WarBgNode
     }
 
     /// <summary>Whether no lesson waits for something else.</summary>
-    static bool Lets(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.Holding is var content && (content == 0 || content == view);
+    static bool LessonAllows(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.Holding is var content && (content == 0 || content == view);
 
     void OnFightHandler()
     {

@@ -31,11 +31,11 @@ public sealed class PvpLevelLogic : OneFightReferee
     /// <summary>Puts both line-ups on the board: each hero with its place, from 0.</summary>
     public void Place(IReadOnlyDictionary<int, int> own, IReadOnlyDictionary<int, int> others)
     {
-        foreach (var (hero, place) in others) Bring(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
-        foreach (var (hero, place) in own) Bring(hero, PvpReadyArea.GetMapTile(place), CampType.Player);
+        foreach (var (hero, place) in others) PutOnBoard(hero, AreaManager.instance.GetEnemyLandId(place), CampType.Enemy);
+        foreach (var (hero, place) in own) PutOnBoard(hero, PvpReadyArea.GetMapTile(place), CampType.Player);
         (ownHealth, rivalHealth) = (Health(CampType.Player), Health(CampType.Enemy));
 
-        void Bring(int hero, int landId, CampType camp)
+        void PutOnBoard(int hero, int landId, CampType camp)
         {
             if (cat.Get(hero) is { } row && landId != -1) GameCatManager.instance.Place(row, Stars, landId, camp);
         }

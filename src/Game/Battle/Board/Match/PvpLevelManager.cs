@@ -27,7 +27,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
         EventName.EnterPvpLevel.Raise();
         if (isLoading || Match != null) return;
         isLoading = true;
-        LevelManager.Instance.GiveWay(LevelType.pvp, MapType.main, WarType.PVP);
+        LevelManager.Instance.LeaveFor(LevelType.pvp, MapType.main, WarType.PVP);
         GameHelp.PlayRandomMusic(SoundType.Battle);
         GameUIManager.Close(UIModule.MainArenaPanel, UIModule.ArenaChanllgePanel, UIModule.MaincopyPanelUI, UIModule.MainlevelsUI);
         AreaManager.instance.ChangeSceneBg(Board);

@@ -15,7 +15,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
     /// <param name="arrived">Runs once all are there.</param>
     public void OnEnterLevel(Action arrived)
     {
-        LevelManager.Instance.GiveWay(LevelType.expedition, MapType.horizontal, WarType.PVE);
+        LevelManager.Instance.LeaveFor(LevelType.expedition, MapType.horizontal, WarType.PVE);
         lvlScene.OnExitLevel();
         isPlaying = true;
         AreaManager.instance.SetSceneBg(false);

@@ -36,7 +36,7 @@ public abstract class BuffBase
     internal void Bind(buff row, Entity owner, Entity from, int times)
     {
         (buffInfo, ownerEntity, initiator, this.times) = (row, owner, from, times);
-        int? tried = State.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetTriedDuration(row.id) : null;
+        int? tried = State.isSkillEditor ? from.entityInfo.GetFightConfig()?.GetEditorDuration(row.id) : null;
         durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 

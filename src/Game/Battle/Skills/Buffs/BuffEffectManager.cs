@@ -18,7 +18,7 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
         if (info.modelRender is not { } figure || shown.ContainsKey(key)) return;
         var node = look.posType switch { 1 => info.spineGoBuffNode1, 2 => info.spineGoBuffNode2, _ => info.spineGoBuffNode3 };
         if (node == null || Fight.Current.Picture.Show(look.buffName, default, figure.Order + layer, Vector3.One) is not { } art) return;
-        art.HangOn(node, figure, layer);
+        art.AttachTo(node, figure, layer);
         (art.Object.LocalPosition, art.Object.LocalScale) = (look.buff_offset, new Vector3(look.buff_scale));
         shown[key] = art;
     }

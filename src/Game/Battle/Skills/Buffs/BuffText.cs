@@ -28,6 +28,6 @@ public sealed class BuffText : Component
     protected override void OnFrame()
     {
         Object.LocalPosition = new Vector3(0, Line * Object.Index, 0);
-        if (Object.GetBelow<WorldLabel>() is { } label) label.Text = $"{name} {buff.CountTotalTime():0.0}";
+        if (Object.GetInChildren<WorldLabel>() is { } label) label.Text = $"{name} {buff.CountTotalTime():0.0}";
     }
 }

@@ -10,7 +10,7 @@ public abstract class ExtraDamageBuff : SetBuff
 
     protected override bool IsOver => CountTime() > durationTime || Bonus.Attacks == 0;
     protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Bonus = (ShareOf(ownerEntity) + Flat, buffInfo.number_of_times.AtStep(ownerEntity.entityInfo.StarSteps));
     protected override void Unset() => Bonus = default;

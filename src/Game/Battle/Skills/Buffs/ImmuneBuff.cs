@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Keeps buffs of a sort away from its owner. Those that it already has stay.</summary>
 public sealed class ImmuneBuff : SetBuff
 {
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(Named);
     protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(Named);

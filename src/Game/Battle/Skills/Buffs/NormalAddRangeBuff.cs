@@ -5,7 +5,7 @@ public sealed class NormalAddRangeBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime || Properties.normalDamageCount == 0;
     protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Properties.normalStyleId = Named;
     protected override void Unset() => Properties.normalStyleId = 0;

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class PropertyPercentBuff : SetBuff
 {
     protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime > 0;
+    protected override bool RevertsAtEnd => durationTime > 0;
 
     protected override void Set()
     {

@@ -5,7 +5,7 @@ public sealed class PropertyValueBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() >= durationTime;
     protected override bool EndsAtOnce => durationTime == 0;
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set()
     {

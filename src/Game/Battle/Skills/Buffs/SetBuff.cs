@@ -15,7 +15,7 @@ public abstract class SetBuff : BuffBase
     protected virtual bool EndsAtOnce => false;
 
     /// <summary>If false, what it has set stays until the round is over.</summary>
-    protected virtual bool TakesBack => true;
+    protected virtual bool RevertsAtEnd => true;
 
     protected sealed override void OnStart()
     {
@@ -30,6 +30,6 @@ public abstract class SetBuff : BuffBase
 
     protected sealed override void OnEnd()
     {
-        if (TakesBack) Unset();
+        if (RevertsAtEnd) Unset();
     }
 }

@@ -24,7 +24,7 @@ public sealed class ShapeShiftingBuff : OnceBuff
         }
         var info = cat.entityInfo;
         if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
-        changed.entityInfo.ActFor(info);
+        changed.entityInfo.BecomeShapeOf(info);
         changed.TakeLink(cat);
         cat.Leave();
         // By leaving, the old shape has freed the tile that both were on.

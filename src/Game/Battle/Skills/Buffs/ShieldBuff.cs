@@ -7,7 +7,7 @@ public sealed class ShieldBuff : SetBuff
 
     protected override bool IsOver => CountTime() > durationTime;
     protected override bool EndsAtOnce => IsTimeless;
-    protected override bool TakesBack => durationTime >= 0;
+    protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Properties.shieldValue += added = (int)(Part * Properties.shieldValue);
     protected override void Unset() => Properties.shieldValue = Math.Max(0, Properties.shieldValue - added);

@@ -77,7 +77,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         Slide(end, dash, () =>
         {
             returns = dash.type == ThereAndBack;
-            if (returns) Slide(home, dash, Rest);
+            if (returns) Slide(home, dash, FinishDash);
             else Settle(dash);
         });
     }
@@ -118,10 +118,10 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             Owner.Leave();
             if (State.isSkillEditor) EventName.EditorRemoveEntity.Raise(Info.id);
         }
-        else Rest();
+        else FinishDash();
     }
 
-    void Rest()
+    void FinishDash()
     {
         GiveBackTile();
         (returns, last) = (false, null);

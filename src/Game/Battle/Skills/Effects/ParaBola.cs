@@ -97,7 +97,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (known >= 0 && now - struck[known].Time < Look.HitAgainAfter) return;
         if (known >= 0) struck[known] = (unit, now);
         else struck.Add((unit, now));
-        int most = State.isSkillEditor ? Look.TriedPenetrateCount : Data.GetPenetrateCount();
+        int most = State.isSkillEditor ? Look.EditorPenetrateCount : Data.GetPenetrateCount();
         bool isLast = most == 0 || Look.EndsAtLimit && struck.Count >= most || Look.IsHitOnce;
         if (isLast) Stop();
         Land(unit, isLast);

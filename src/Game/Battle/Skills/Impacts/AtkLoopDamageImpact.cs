@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>A big skill that strikes again and again, each time a random other target.</summary>
 public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
 {
-    protected override bool IsOnTheWay => true;
+    protected override bool MovesOwner => true;
 
     public override IEnumerable<Until> Run()
     {

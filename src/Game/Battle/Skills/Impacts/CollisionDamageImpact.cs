@@ -7,7 +7,7 @@ public sealed class CollisionDamageImpact(SkillData data) : Impact(data)
 {
     const float There = 0.1f, Back = 0.15f;
 
-    protected override bool IsOnTheWay => true;
+    protected override bool MovesOwner => true;
 
     public override IEnumerable<Until> Run()
     {

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A big skill whose owner first leaps away from targets that are too near, if there is room for that.</summary>
 public sealed class DodageDamageImpact(SkillData data) : Impact(data)
 {
-    protected override bool IsOnTheWay => true;
+    protected override bool MovesOwner => true;
 
     public override IEnumerable<Until> Run()
     {

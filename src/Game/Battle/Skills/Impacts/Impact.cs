@@ -30,13 +30,13 @@ public abstract class Impact(SkillData data)
     public abstract IEnumerable<Until> Run();
 
     /// <summary>Whether its owner moves about, so that it can't be pushed or pulled meanwhile.</summary>
-    protected virtual bool IsOnTheWay => false;
+    protected virtual bool MovesOwner => false;
 
     /// <summary>Keeps the owner busy until <see cref="Free"/>, which comes when the use is over at the latest.</summary>
     public void Hold()
     {
         holds = true;
-        Info.Do(!data.IsSkill ? Doing.Attacks : IsOnTheWay ? Doing.Leaps : Doing.Casts);
+        Info.Do(!data.IsSkill ? Doing.Attacks : MovesOwner ? Doing.Leaps : Doing.Casts);
         Owner.Hold(HeldBy.Skill);
     }
 

@@ -5,7 +5,7 @@ public sealed class JumpDamageImpact(SkillData data) : Impact(data)
 {
     readonly List<Entity> struck = [], found = [];
 
-    protected override bool IsOnTheWay => true;
+    protected override bool MovesOwner => true;
 
     public override IEnumerable<Until> Run()
     {

@@ -7,7 +7,7 @@ public sealed class MoveDamageImpact(SkillData data) : Impact(data)
 {
     const float Dash = 0.25f, Landing = 0.05f;
 
-    protected override bool IsOnTheWay => true;
+    protected override bool MovesOwner => true;
 
     public override IEnumerable<Until> Run()
     {

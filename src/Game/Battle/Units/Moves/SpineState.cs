@@ -38,7 +38,7 @@ public sealed class SpineState
     EntityInfo Info => unit.entityInfo;
 
     /// <summary>It makes no movement that ends by itself.</summary>
-    public bool IsStill => !IsSingle(state);
+    public bool IsStill => !EndsByItself(state);
 
     public bool Has(string animation) => figure.Skeleton.Data.Has(animation);
 
@@ -53,17 +53,17 @@ public sealed class SpineState
             SetTimeScale(speed);
             return;
         }
-        if (!skipAll && (state == Hit || IsSingle(state) && !IsSingle(next) && !isInvalid)) return;
+        if (!skipAll && (state == Hit || EndsByItself(state) && !EndsByItself(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
         if (next == Idle) Info.modelState = ModelState.Idle;
         // Attacks play at the unit's attack speed, all else at that of the fight.
         SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
-        bool endless = !IsSingle(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isDurationAnimation);
+        bool endless = !EndsByItself(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isDurationAnimation);
         entry = figure.Skeleton.Play(next, endless);
     }
 
     /// <summary>Whether a movement ends by itself.</summary>
-    static bool IsSingle(string movement) => movement is not ("" or Idle or Run);
+    static bool EndsByItself(string movement) => movement is not ("" or Idle or Run);
 
     public void SetTimeScale(float factor)
     {
@@ -74,7 +74,7 @@ public sealed class SpineState
     void OnCompleted(AnimationEntry ended)
     {
         // Idling and running repeat by themselves.
-        if (ended != entry || !IsSingle(state) || !Info.isAutoPathFinding) return;
+        if (ended != entry || !EndsByItself(state) || !Info.isAutoPathFinding) return;
         var done = state;
         state = "";
         EventName.EntityAnimationFinish.Raise(new SpineStateEvent(Info.id, done));

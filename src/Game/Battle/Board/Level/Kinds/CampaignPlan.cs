@@ -37,7 +37,7 @@ public sealed class CampaignPlan : LevelPlan
 
     level_reward? Reward => level_reward.Get(LevelRewards.Row(Id, Levels.levelDifficulty));
 
-    public override int Learnt => Reward?.cat_exp_number ?? 0;
+    public override int HeroExperience => Reward?.cat_exp_number ?? 0;
 
     public override bool TellsStory => true;
     public override bool HasBlessings => true;

@@ -131,7 +131,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     public virtual LevelFare Fare => new(0, 0);
 
     /// <summary>The experience that each hero of the line-up gains.</summary>
-    public virtual int Learnt => 0;
+    public virtual int HeroExperience => 0;
 
     /// <summary>What there is to win. This is only shown: the server pays it.</summary>
     public abstract IEnumerable<itemInfo> Prizes { get; }
