@@ -23,7 +23,7 @@ public sealed class Arguments
                 case "--say-start": SaysStart = true; break;
                 case "--show": Room = Next(words, ref i); break;
                 case "--serve": ServePort = PortOf(Next(words, ref i)); break;
-                default: throw new CannotStartException($"There is no option \"{words[i]}\": ./play --help lists them.");
+                default: throw new CannotStartException($"There is no option \"{words[i]}\". ./play --help lists all.");
             }
     }
 
@@ -49,25 +49,25 @@ public sealed class Arguments
     public int? ServePort { get; }
 
     static string Next(string[] words, ref int i) =>
-        ++i < words.Length ? words[i] : throw new CannotStartException($"{words[^1]} needs a value behind it.");
+        ++i < words.Length ? words[i] : throw new CannotStartException($"{words[^1]} needs a value.");
 
     static langageType LanguageOf(string word) => word switch
     {
         "zh" => langageType.zh,
         "tw" => langageType.tw,
         "en" => langageType.en,
-        _ => throw new CannotStartException($"The game speaks zh, tw and en, but not \"{word}\"."),
+        _ => throw new CannotStartException($"--language has to be zh, tw or en, not \"{word}\"."),
     };
 
     /// <summary>A server's address, ending with a slash, since the game appends to it.</summary>
     static string AddressOf(string word) =>
         Uri.TryCreate(word.TrimEnd('/') + "/", UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? address.AbsoluteUri
-            : throw new CannotStartException($"A server has an address like http://127.0.0.1:7000, but not \"{word}\".");
+            : throw new CannotStartException($"--server needs an address like http://127.0.0.1:7000, not \"{word}\".");
 
     static int PortOf(string word) =>
-        ushort.TryParse(word, out ushort port) ? port : throw new CannotStartException($"A server's port is a number up to {ushort.MaxValue}, but not \"{word}\".");
+        ushort.TryParse(word, out ushort port) ? port : throw new CannotStartException($"--serve needs a port, a number up to {ushort.MaxValue}, not \"{word}\".");
 
     static int Number(string[] words, ref int i) =>
-        int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a number behind it.");
+        int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a whole number, not \"{words[i]}\".");
 }

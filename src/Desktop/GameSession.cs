@@ -74,7 +74,7 @@ public sealed class GameSession : IDisposable
     /// <summary>Faults in the local server count as the game's own, and come with their own stack.</summary>
     void LogServer(string line)
     {
-        if (line.StartsWith("fault")) Stage.Log.Write("the server has made a mistake", LogLevel.Error, line);
+        if (line.StartsWith("fault")) Stage.Log.Write("an error occurred in the server", LogLevel.Error, line);
         else Stage.Log.Info("server: " + line);
     }
 

@@ -50,7 +50,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No window can be opened");
+        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -58,7 +58,7 @@ public sealed unsafe class GameWindow : IDisposable
         var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        Need(window != null, "No window can be opened");
+        Need(window != null, "The game can't open a window");
         SDL_SetWindowMinimumSize(window, 270, 480);
         place?.Restore(window);
         context = SDL_GL_CreateContext(window);

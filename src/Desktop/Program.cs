@@ -93,7 +93,7 @@ static int Serve(Arguments arguments, int port)
     using var signals = new EndSignals(end.Set);
     using var server = new LocalServer(() => LocalServer.SettingsFor(arguments.Options, TimeProvider.System, Console.WriteLine), trouble => Print(Console.Error, trouble.ToString()), port);
     server.Start().GetAwaiter().GetResult();
-    Print(Console.Out, $"{server.Address} awaits games; Ctrl+C ends it");
+    Print(Console.Out, $"The server runs at {server.Address}; Ctrl+C stops it");
     end.Wait();
     return 0;
 }

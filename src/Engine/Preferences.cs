@@ -92,7 +92,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
             }
             catch (Exception error)
             {
-                report?.Invoke($"\"{key}\" can't be kept: {error.Message}");
+                report?.Invoke($"the preference \"{key}\" can't be saved: {error.Message}");
             }
         soon.Clear();
         if (folder == null || !(changed || failed)) return;
@@ -129,7 +129,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         }
         catch (JsonException error)
         {
-            report?.Invoke($"the preferences can't be read and are put aside: {error.Message}");
+            report?.Invoke($"preferences.json can't be read and is renamed to preferences.json.broken: {error.Message}");
             File.Move(FileOf(folder), FileOf(folder) + ".broken", overwrite: true);
             return [];
         }

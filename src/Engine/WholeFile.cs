@@ -21,7 +21,7 @@ public static partial class WholeFile
             if (Read(path) is var kept && kept.Length >= length) return kept;
             File.Delete(path);
         }
-        if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but a file of the game belongs there");
+        if (Directory.Exists(path)) throw new IOException($"{path} is a folder, but the game needs a file there");
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         Put(path, make(), options, draft => NameOnce(draft, path));

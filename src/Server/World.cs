@@ -35,7 +35,7 @@ sealed class World(ServerSettings settings, Store store)
     public void PutAside(long player, string feature, string text)
     {
         store.Write([(player, feature + " (unreadable)", text)]);
-        settings.Log($"player {player}: what was kept of {feature} can't be read; it begins anew");
+        settings.Log($"player {player}: {feature} can't be read from the store and starts empty; its text is kept as \"{feature} (unreadable)\"");
     }
 
     /// <summary>The feature that keeps a kind of goods.</summary>
@@ -97,7 +97,7 @@ sealed class World(ServerSettings settings, Store store)
             if (player.Connection is { } other && other != connection) other.GiveWay();
             player.Connection = connection;
             (connection.Day, connection.Beat, connection.Fresh) = (Calendar.Today, Calendar.Now, true);
-            settings.Log($"player {player.Id} has come");
+            settings.Log($"player {player.Id} signed in");
             return player;
         }
     }
@@ -108,7 +108,7 @@ sealed class World(ServerSettings settings, Store store)
         {
             if (player.Connection != connection) return;
             player.Connection = null;
-            settings.Log($"player {player.Id} has gone");
+            settings.Log($"player {player.Id} disconnected");
         }
     }
 
@@ -140,7 +140,7 @@ sealed class World(ServerSettings settings, Store store)
             }
             catch (RefusedException refused)
             {
-                settings.Log($"refused to the platform: {refused.Why}");
+                settings.Log($"refused a request of the platform: {refused.Why}");
                 return false;
             }
             catch (SqliteException fault)

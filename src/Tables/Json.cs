@@ -57,13 +57,13 @@ public static class Json
 
     /// <summary>Reads a record; throws <see cref="JsonException"/> for text that isn't one.</summary>
     public static T Read<T>(string text) =>
-        JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("the text says null");
+        JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("the JSON is null");
 
     public static T Read<T>(JsonNode? node) =>
-        node.Deserialize<T>(Options) ?? throw new JsonException("the text says null");
+        node.Deserialize<T>(Options) ?? throw new JsonException("the JSON is null");
 
     public static object Read(string text, Type type) =>
-        JsonSerializer.Deserialize(text, type, Options) ?? throw new JsonException("the text says null");
+        JsonSerializer.Deserialize(text, type, Options) ?? throw new JsonException("the JSON is null");
 
     public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
 

@@ -64,7 +64,7 @@ public abstract class Table<T, TKey> : ITable where T : Table<T, TKey>, new() wh
     {
         var map = new Dictionary<TKey, T>(datas?.Count ?? 0);
         foreach (var row in datas ?? [])
-            if (!map.TryAdd(row.id, row)) set.Report($"{configName} {row.id}: a second row has this id; the first counts");
+            if (!map.TryAdd(row.id, row)) set.Report($"{configName} {row.id}: two rows have this id; only the first is used");
         return map;
     }
 }

@@ -17,7 +17,7 @@ static class ArenaFigures
         Console.WriteLine($"{Matches} matches; attacker's power / defender's: won, and the odds");
         foreach (var group in played.Chunk(Matches / Groups))
             Console.WriteLine($"  {group[0].Ratio:0.00} to {group[^1].Ratio:0.00}: {group.Average(match => match.Won ? 100 : 0),3:0} %  {group.Average(match => ArenaMatches.Odds((long)(1e6 * match.Ratio), 1_000_000) * 100),3:0} %");
-        Console.WriteLine($"  over all: {played.Average(match => match.Won ? 100 : 0):0} %");
+        Console.WriteLine($"  overall: {played.Average(match => match.Won ? 100 : 0):0} %");
         double best = Enumerable.Range(2, 60).Select(half => half / 2.0).MaxBy(weight => played.Sum(match => Math.Log(Math.Max(1e-9, match.Won ? Odds(match.Ratio, weight) : 1 - Odds(match.Ratio, weight)))));
         Console.WriteLine($"  the weight that fits best: {best}");
 

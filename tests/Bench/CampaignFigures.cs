@@ -52,7 +52,7 @@ static partial class CampaignFigures
         int[] numbers = [.. asked.Where(word => int.TryParse(word, out _)).Select(int.Parse)];
         int[] all = [.. from chapter in Enumerable.Range(11, 3) from number in Enumerable.Range(1, 10) select chapter * 100 + number];
         int[] named = [.. numbers.Where(number => number > MostTries)], levels = named.Length == 0 ? all : [.. named.Where(all.Contains)];
-        foreach (int unknown in named.Except(all)) Console.WriteLine($"there is no level {unknown}: 2-5 is 1205");
+        foreach (int unknown in named.Except(all)) Console.WriteLine($"there is no level {unknown}; write 2-5 as 1205");
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         seed = asked.Where(word => word.StartsWith("seed=")).Select(word => int.Parse(word[5..])).LastOrDefault(seed);
         difficulty = Math.Max(0, Array.FindIndex(Shortcuts.LevelWords, asked.Contains));

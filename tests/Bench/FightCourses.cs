@@ -14,7 +14,7 @@ static class FightCourses
 
     public static void Measure()
     {
-        Console.WriteLine($"the course of {Fights} fights");
+        Console.WriteLine($"checksums of {Fights} fights");
         foreach (var line in Enumerable.Range(1, Fights).Chunk(InALine)) Console.WriteLine($"{line[0],5}  {string.Join(" ", line.Select(seed => $"{Play(seed):x6}"))}");
     }
 

@@ -257,7 +257,7 @@ static class FrameFigures
 
     static Action? Canvas(Stage stage, bool moving)
     {
-        var list = stage.Resources.Template("heroes")!.Copy(Screen()).Find("list/Viewport/Content") ?? throw new InvalidOperationException("the show room has changed");
+        var list = stage.Resources.Template("heroes")!.Copy(Screen()).Find("list/Viewport/Content") ?? throw new InvalidOperationException("the show room \"heroes\" has no \"list/Viewport/Content\"");
         var cards = list.Children.ToArray();
         for (int i = 0; list.Descendants().Count() < 1000; i++)
         {

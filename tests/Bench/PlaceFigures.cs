@@ -32,9 +32,9 @@ static class PlaceFigures
 
     static readonly (int Level, string Says, Places Places)[] Levels =
     [
-        (1106, "somebody sturdy at the back", Guarded), (1107, "all in the last row", army => InOrder(army).Zip(LastRow)),
+        (1106, "with a sturdy cat at the back", Guarded), (1107, "all in the last row", army => InOrder(army).Zip(LastRow)),
         (1203, "with gaps", army => InOrder(army).Zip(Gaps)), (1207, "all in the last row", army => InOrder(army).Zip(LastRow)),
-        (1304, "all in the last row", army => InOrder(army).Zip(LastRow)), (1307, "somebody sturdy at the back", Guarded),
+        (1304, "all in the last row", army => InOrder(army).Zip(LastRow)), (1307, "with a sturdy cat at the back", Guarded),
     ];
 
     public static void Measure()
@@ -44,7 +44,7 @@ static class PlaceFigures
         {
             int strength = EvenStrength(board, level);
             string Share(Places places) => $"{Won(board, level, strength, places, Fights) * 100:0} %";
-            Console.WriteLine($"{level}, heroes at level {strength}: in a heap {Share(InAHeap)} won, as they like to stand {Share(AsTheyLike)}, {says} {Share(places)}");
+            Console.WriteLine($"{level}, heroes at level {strength}, fights won: in a heap {Share(InAHeap)}, where they like to stand {Share(AsTheyLike)}, {says} {Share(places)}");
         }
     }
 

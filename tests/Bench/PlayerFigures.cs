@@ -24,7 +24,7 @@ static class PlayerFigures
             online.SignOut();
             times.Add(SignIn(online));
         }
-        Console.WriteLine($"signing in until all of it is here: {times.Order().ElementAt(times.Count / 2):0.0} ms; the first time in a program, for a new player: {first:0} ms");
+        Console.WriteLine($"signing in with all of it: {times.Order().ElementAt(times.Count / 2):0.0} ms; the program's first sign-in, of a new player: {first:0} ms");
 
         Player.GetArtifactInfo(Deployed());
         Dress(Player);

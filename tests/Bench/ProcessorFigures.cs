@@ -13,9 +13,9 @@ static class ProcessorFigures
         if (AreMeasuredElsewhere("processor")) return;
         using var game = FrameFigures.Home();
         using var window = new GameWindow(visible: false, unseen: (540, 960)); // as large as on a common display
-        Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 frames",27}");
+        Console.WriteLine($"{"without a graphics card",-42}{"a frame",11}{"of one core at 60 fps",27}");
         Measure(window, "home", game.Stage);
-        Measure(window, "home, while nobody does anything", game.Stage, GameSession.IsCalm);
+        Measure(window, "home, while the player is idle", game.Stage, GameSession.IsCalm);
         FrameFigures.OwnHeroes(60, game.Stage);
         foreach (var screen in (ScreenName[])[UIModule.HeroListUI, UIModule.ShopPanel])
         {

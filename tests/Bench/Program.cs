@@ -26,7 +26,7 @@ string[] games = ["campaign", "modes", "days"];
 var named = args.TakeWhile((_, i) => i == 0 || !games.Contains(args[i - 1])).ToArray();
 foreach (var name in named.Where(name => !all.ContainsKey(name)))
 {
-    Console.Error.WriteLine($"no figures \"{name}\"; there are {string.Join(", ", all.Keys)}");
+    Console.Error.WriteLine($"there is no benchmark \"{name}\"; choose from {string.Join(", ", all.Keys)}");
     return 1;
 }
 foreach (var (name, measure) in all)

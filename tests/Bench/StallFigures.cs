@@ -24,7 +24,7 @@ static class StallFigures
     public static void Measure()
     {
         if (ProcessorFigures.AreMeasuredElsewhere("stalls")) return;
-        Console.WriteLine($"{"first shown without a graphics card",-42}{"longest frame",14}");
+        Console.WriteLine($"{"first time shown, no graphics card",-42}{"longest frame",14}");
         var rounds = Enumerable.Range(0, Rounds).Select(_ => Play()).Skip(1).ToList();
         for (int i = 0; i < Road.Length; i++) Console.WriteLine($"{Road[i].Name,-42}{rounds.Min(round => round[i]),11:0} ms");
         Console.WriteLine($"{"memory at the end",-42}{Environment.WorkingSet >> 20,11} MB");

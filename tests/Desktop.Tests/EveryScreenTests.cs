@@ -235,7 +235,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             game.Stage.Step();
             game.Server!.Start();
             const int LongestWay = 60 * 60;
-            for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "nobody gets home");
+            for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "the player never got home");
             Net.SendItemGM("pass_level", "1205");
             Net.SendItemGM("open_function", "");
             // The player's pieces number 1 and 2.
@@ -257,7 +257,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         public string[] OnTheWay { get; }
 
         /// <summary>The game logs each sign-in, and screens that nobody has written yet.</summary>
-        static bool Expected(string text) => text.StartsWith("[com] ==Login") || text.EndsWith("isn't there yet");
+        static bool Expected(string text) => text.StartsWith("[com] ==Login") || text.EndsWith("doesn't exist yet");
 
         /// <summary>Lets half a second pass, and the server answer.</summary>
         public void Run()

@@ -86,7 +86,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
     {
         for (double waited = 0; !done(); waited += 0.5)
         {
-            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of {Levels.curLevelId} doesn't end");
+            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of level {Levels.curLevelId} isn't over after {Patience} s");
             Answer();
             driver.Run(0.5);
             if (State.worldState == WorldState.War) fought += 0.5;

@@ -49,47 +49,47 @@ sealed class Driver : IDisposable
 
     Dictionary<string, Command> Commands(Shortcuts shortcuts) => new()
     {
-        ["show"] = new("TEMPLATE", "an empty stage with just that template", Show, Need.Nothing),
-        ["open"] = new("CLASS [DATA]", "a screen at work, once the player is home; DATA as a number, a text, or JSON for a record", OpenScreen, Need.Player),
-        ["run"] = new("SECONDS", "lets time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
-        ["wait"] = new("PATH [SECONDS]", "until that node is shown and can be pressed", Wait),
-        ["event"] = new("NAME [SECONDS]", "until that event is raised", WaitForEvent),
-        ["tap"] = new("PATH | X,Y", "a short press", words => Press(words.All, 0.05)),
-        ["hold"] = new("PATH SECONDS", "a long press", words => Press(words[0], words.Number(1))),
-        ["drag"] = new("PATH PATH", "from one place to another; points are as good as nodes", words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
-        ["quick"] = new("PATH [PATH]", "two presses, the second right behind the first, there or elsewhere", words => { Click(words[0]); Click(words[words.Count - 1]); Run(0.1); }),
-        ["press"] = new("PATH", "puts the finger there and leaves it", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
-        ["move"] = new("PATH", "moves the finger that was left on the screen", words => Move(Stage.Input.Position, Finger.Place(Stage, words.All))),
-        ["release"] = new("", "lifts it", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); }),
-        ["wheel"] = new("STEPS", "turns the mouse's wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); }),
-        ["pinch"] = new("FACTOR", "two fingers that go apart by that much, or together", words => Pinch((float)words.Number(0))),
-        ["type"] = new("TEXT", "into the field that has the focus", Type),
-        ["text"] = new("PATH", "what a node says", words => Text(words.All)),
-        ["says"] = new("PATH TEXT", "an error unless a node says that, somewhere in its text", Says),
-        ["tree"] = new("[PATH [DEPTH]]", "the shown nodes with their texts and places", words =>
+        ["show"] = new("TEMPLATE", "shows just this template, on an empty stage", Show, Need.Nothing),
+        ["open"] = new("CLASS [DATA]", "opens a screen, once the player is home; DATA is a number, a text, or JSON for a record", OpenScreen, Need.Player),
+        ["run"] = new("SECONDS", "lets game time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
+        ["wait"] = new("PATH [SECONDS]", "waits until a node is shown and can be pressed; gives up after SECONDS, or 60", Wait),
+        ["event"] = new("NAME [SECONDS]", "waits until an event is raised; gives up after SECONDS, or 60", WaitForEvent),
+        ["tap"] = new("PATH | X,Y", "presses a node or a point briefly", words => Press(words.All, 0.05)),
+        ["hold"] = new("PATH SECONDS", "presses for that long", words => Press(words[0], words.Number(1))),
+        ["drag"] = new("PATH PATH", "drags from one node or point to another", words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
+        ["quick"] = new("PATH [PATH]", "presses twice in quick succession, the second time at the second PATH if given", words => { Click(words[0]); Click(words[words.Count - 1]); Run(0.1); }),
+        ["press"] = new("PATH", "puts a finger down and leaves it there", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
+        ["move"] = new("PATH", "moves that finger to another place", words => Move(Stage.Input.Position, Finger.Place(Stage, words.All))),
+        ["release"] = new("", "lifts that finger", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); }),
+        ["wheel"] = new("STEPS", "turns the mouse wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); }),
+        ["pinch"] = new("FACTOR", "moves two fingers apart by this factor, or together if it is below 1", words => Pinch((float)words.Number(0))),
+        ["type"] = new("TEXT", "types into the field that has the focus", Type),
+        ["text"] = new("PATH", "prints the text of a node", words => Text(words.All)),
+        ["says"] = new("PATH TEXT", "fails unless the node's text contains TEXT", Says),
+        ["tree"] = new("[PATH [DEPTH]]", "lists the shown nodes with their places and texts; a PATH may be just the end of a node's path", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
-        ["board"] = new("", "who stands where in a fight, and what lies there; to be touched as @ginger*2, @ginger[2], @1101, @bell-charm-1, and a tile as @9,3", _ => "\n" + BoardPlace.List()),
-        ["shot"] = new("[FILE]", "a picture of the present frame; beside the saves when no file is named", Shot),
-        ["state"] = new("", "where the game stands, as one line of JSON", _ => State()),
-        ["away"] = new("SECONDS", "the window is minimised for so long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
-        ["sleep"] = new("[HOURS]", "the machine stands still for so long, and the game with it; by itself until ten seconds before midnight",
+        ["board"] = new("", "lists the units and gear on the board; their PATH is @ginger*2, @ginger[2], @1101 or @bell-charm-1, that of a tile @9,3", _ => "\n" + BoardPlace.List()),
+        ["shot"] = new("[FILE]", "saves a picture of the current frame; without FILE, next to the saves", Shot),
+        ["state"] = new("", "prints the state of the game as one line of JSON", _ => State()),
+        ["away"] = new("SECONDS", "minimises the window for that long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
+        ["sleep"] = new("[HOURS]", "puts the machine to sleep for that long, and the game with it; without HOURS, until ten seconds before midnight",
             words => Stage.Clock.Miss(words.Count > 0 ? words.Number(0) * 3600 : Math.Max(0, 24 * 3600 - 10 - Stage.Clock.Now.TimeOfDay.TotalSeconds))),
-        ["speak"] = new("zh | tw | en", "another language, chosen while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException("zh, tw or en"))),
-        ["server"] = new("start | kill | hold [OPERATION] | release", "the server apart from the game; it holds back that answer, or all", Server),
-        ["gm"] = new("COMMAND [NUMBERS]", "a developer's command to the server: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order, Need.Player),
-        ["enter"] = new("KIND ID [ROUND]", "a level: level, elite, master, dailyCopy, tower, temple or another LevelType, whether or not a screen leads there, at its first round or a later one", shortcuts.Enter, Need.Player),
-        ["lineup"] = new("HEROES", "sends these heroes into the next levels, owned or not yet", shortcuts.LineUp, Need.Player),
-        ["stars"] = new("", "hands out the stars for the next floor of the tower, first to those whom it helps", _ => Shortcuts.HandOutStars(), Need.Player),
-        ["unseen"] = new("", "from the next one on, fights are played for their result alone, which is quicker", _ => { Picture.Off = true; }),
-        ["play"] = new("careful | careless", "plays the level in play until it is won or lost, or a walk as far as its food reaches",
+        ["speak"] = new("zh | tw | en", "switches the language while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException($"the language has to be zh, tw or en, not \"{words[0]}\""))),
+        ["server"] = new("start | kill | hold [OPERATION] | release", "starts or kills the game's server; hold keeps back its answers to an operation, or to all, until release", Server),
+        ["gm"] = new("COMMAND [NUMBERS]", "sends the server a developers' command: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order, Need.Player),
+        ["enter"] = new("KIND ID [ROUND]", "starts a level, even one the player can't reach yet, at its first round or a later one; KIND is level, elite, master, dailyCopy, tower, temple or another LevelType", shortcuts.Enter, Need.Player),
+        ["lineup"] = new("HEROES", "takes these heroes into the next levels, and gives the player those that are missing", shortcuts.LineUp, Need.Player),
+        ["stars"] = new("", "hands out the stars for the tower's next floor, first to the heroes that it helps", _ => Shortcuts.HandOutStars(), Need.Player),
+        ["unseen"] = new("", "plays fights for their result alone, from the next one on, which is faster", _ => { Picture.Off = true; }),
+        ["play"] = new("careful | careless", "plays the current level until it is won or lost, or a walk until its food runs out",
             words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play(), Need.Player),
-        ["fight"] = new("careful | careless", "prepares the next round of a level and begins it, to be watched with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
-        ["decide"] = new("won | lost", "ends the fight that goes on", Shortcuts.Decide),
-        ["learnt"] = new("", "all lessons are over and the starter pack was offered, as for somebody who has played for long", _ => Shortcuts.Learn(), Need.Player),
-        ["monkey"] = new("THINGS", "does so many things without sense, by the seed of the run, and tells the first fault with what led there", words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
-        ["restart"] = new("[HOURS]", "ends the program as a power cut would, and starts it again, hours later if need be", words => Open(kill: true, words.Number(0, 0)), Need.Nothing),
-        ["quit"] = new("", "ends", _ => { }, Need.Nothing),
-        ["help"] = new("", "this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
+        ["fight"] = new("careful | careless", "prepares the next round of a level and starts its fight; watch it with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
+        ["decide"] = new("won | lost", "ends the current fight", Shortcuts.Decide),
+        ["learnt"] = new("", "ends all lessons and counts the starter pack as offered, as for an experienced player", _ => Shortcuts.Learn(), Need.Player),
+        ["monkey"] = new("THINGS", "does that many random things, the same ones for the same --seed, and reports the first fault with what led to it", words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
+        ["restart"] = new("[HOURS]", "ends the game as a power cut would, and starts it again, HOURS later if given", words => Open(kill: true, words.Number(0, 0)), Need.Nothing),
+        ["quit"] = new("", "ends this program", _ => { }, Need.Nothing),
+        ["help"] = new("", "prints this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
     };
 
     public string Do(string line)
@@ -98,9 +98,9 @@ sealed class Driver : IDisposable
         var name = cut < 0 ? line : line[..cut];
         try
         {
-            if (!commands.TryGetValue(name, out var command)) throw new DriveException($"no command \"{name}\"; see help");
+            if (!commands.TryGetValue(name, out var command)) throw new DriveException($"there is no command \"{name}\"; help lists all");
             if (command.Need != Need.Nothing && !begun) Begin();
-            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player didn't get into the game (in the developers' build he signs in by hand)");
+            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player isn't in the game yet (with --developer, sign in first)");
             var answer = command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()));
             AwaitAnswers();
             return $"ok {answer}".TrimEnd();
@@ -143,23 +143,23 @@ sealed class Driver : IDisposable
     {
         Open(kill: false);
         begun = true;
-        if (!game.Show(words.All)) throw new DriveException($"no template \"{words.All}\"");
+        if (!game.Show(words.All)) throw new DriveException($"there is no template \"{words.All}\"");
         Run(0.5);
         return words.All;
     }
 
     string OpenScreen(Words words)
     {
-        var screen = UIModule.Find(words[0]) ?? throw new DriveException($"no screen \"{words[0]}\" in {nameof(UIModule)}");
-        if (screen.Class == null) throw new DriveException($"nobody has written {screen} yet");
-        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player didn't come home (newcomers do after \"gm pass_level 1208\", \"restart\" and \"learnt\")");
+        var screen = UIModule.Find(words[0]) ?? throw new DriveException($"{nameof(UIModule)} has no screen \"{words[0]}\"");
+        if (screen.Class == null) throw new DriveException($"{screen} has no class yet");
+        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player isn't home (newcomers get there with \"gm pass_level 1208\", \"restart\" and \"learnt\")");
         try
         {
             GameUIManager.Open(screen, OpenData(screen, words.Rest));
         }
         catch (Exception problem)
         {
-            throw new DriveException($"{screen} doesn't open like that (examples of what screens open with stand in EveryScreenTests): {problem.Message}");
+            throw new DriveException($"{screen} can't be opened with this DATA (EveryScreenTests has examples): {problem.Message}");
         }
         Run(0.5);
         return screen.Name;
@@ -229,7 +229,7 @@ sealed class Driver : IDisposable
             if (patience.ElapsedMilliseconds > Patience)
             {
                 givenUp = Owed();
-                Console.Error.WriteLine($"{Time:0.00} the game goes on without {givenUp} answers");
+                Console.Error.WriteLine($"{Time:0.00} {givenUp} answers never came; the game goes on without them");
             }
             Thread.Sleep(0);
         }
@@ -243,14 +243,14 @@ sealed class Driver : IDisposable
             if (done()) return $"{waited:0.00}";
             Step();
         }
-        throw new DriveException($"{otherwise()} within {seconds} s");
+        throw new DriveException($"gave up after {seconds} s: {otherwise()}");
     }
 
     string Wait(Words words)
     {
         var path = words[0];
         var waited = Until(() => CanTouch(path), words.Number(1, 60),
-            () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}, and that didn't end" : $"{path} didn't come");
+            () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}" : $"no node \"{path}\" is shown, or several are");
         // Nobody presses what they've only just seen.
         Run(Attention.Noticing);
         return waited;
@@ -265,7 +265,7 @@ sealed class Driver : IDisposable
         EventManager.AddListener(name, Hear);
         try
         {
-            return Until(() => raised, words.Number(1, 60), () => $"{name} wasn't raised");
+            return Until(() => raised, words.Number(1, 60), () => $"the event {name} wasn't raised");
         }
         finally
         {
@@ -346,7 +346,7 @@ sealed class Driver : IDisposable
 
     void Type(Words words)
     {
-        if (Stage.Input.Focus == null) throw new DriveException("no field has the focus; tap one");
+        if (Stage.Input.Focus == null) throw new DriveException("no text field has the focus; tap one first");
         Stage.Input.Type(words.All);
         Run(0.1);
     }
@@ -354,14 +354,14 @@ sealed class Driver : IDisposable
     string Says(Words words)
     {
         var text = Text(words[0]);
-        return text.Contains(words[1]) ? text : throw new DriveException($"{words[0]} says \"{text}\"");
+        return text.Contains(words[1]) ? text : throw new DriveException($"the text of {words[0]} is \"{text}\"");
     }
 
     string Text(string path) => NodePath.Find(Stage, path).GetInChildren<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
 
     string Server(Words words)
     {
-        var server = game.Server ?? throw new DriveException("the game talks to another server");
+        var server = game.Server ?? throw new DriveException("this works only without --server");
         switch (words[0])
         {
             case "start": server.Start().GetAwaiter().GetResult(); break;
@@ -373,10 +373,10 @@ sealed class Driver : IDisposable
             case "release": server.Release(); break;
             case "hold":
                 var held = Protocol.Operations.Where(one => words.Count == 1 || one.Name == words[1]).ToList();
-                if (held.Count == 0) throw new DriveException($"no operation \"{words[1]}\"");
+                if (held.Count == 0) throw new DriveException($"there is no operation \"{words[1]}\"; Protocol.cs lists all");
                 held.ForEach(one => server.Hold(one.Module, one.Operation));
                 break;
-            default: throw new DriveException("start, kill, hold or release");
+            default: throw new DriveException($"server takes start, kill, hold or release, not \"{words[0]}\"");
         }
         return "";
     }

@@ -131,7 +131,7 @@ sealed class FigureTable : IDisposable
         foreach (var answer in answers.OfType<string>()) output.WriteLine($"    {answer}");
         if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more) output.WriteLine($"    monsters: {more:+0;-0}");
         var info = figure.entityInfo;
-        if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it isn't free again");
+        if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it is still held, moving or invincible");
         if (big && !figure.IsDie) Beat(figure);
     }
 

@@ -21,7 +21,7 @@ static class Finger
     public static string? Hindrance(SceneObject node)
     {
         var at = Middle(node);
-        if (!Camera.WholeFrame.Contains(at)) return "lies outside the screen";
+        if (!Camera.WholeFrame.Contains(at)) return "is outside the screen";
         // A text on a button lets the finger through to it, and a list catches it for its rows.
         return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top) ? $"is covered by {top.Path}" : null;
     }

@@ -126,7 +126,7 @@ sealed class Monkey
         if (driver.Errors > errors) throw Fault("an error was logged");
     }
 
-    DriveException Fault(string what) => new($"{what}, with seed {seed} after {done} things. The last ones:\n{string.Join("\n", last)}");
+    DriveException Fault(string what) => new($"{what} after {done} things with seed {seed}. The last ones:\n{string.Join("\n", last)}");
 
     T Any<T>(T[] all) => all[random.Next(all.Length)];
 
@@ -225,7 +225,7 @@ sealed class Monkey
         Do("run 8");
         var after = Belongings.List();
         if (before.Keys.Union(after.Keys).Where(thing => before.GetValueOrDefault(thing) != after.GetValueOrDefault(thing)).ToArray() is { Length: > 0 } changed)
-            throw Fault("A restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
+            throw Fault("a restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
     }
 
     static bool IsHome => State.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
@@ -235,7 +235,7 @@ sealed class Monkey
     {
         for (int tries = 0; !IsHome; tries++)
         {
-            if (tries == Patience) throw Fault($"Nobody gets home from {string.Join(", ", GameUIManager.Shown)}");
+            if (tries == Patience) throw Fault($"no way home was found from {string.Join(", ", GameUIManager.Shown)}");
             if (State.worldState == WorldState.Combine && random.Next(2) == 0) PrepareFight();
             else Do($"tap {(random.Next(2) == 0 ? Any(Margins) : WayOut())}");
             LetTimePass();

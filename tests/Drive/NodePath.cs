@@ -10,7 +10,7 @@ static class NodePath
     /// <summary>The one node that a path means.</summary>
     public static SceneObject Find(Stage stage, string path) => Match(stage, path) switch
     {
-        [] => throw new DriveException($"no shown node \"{path}\""),
+        [] => throw new DriveException($"no node \"{path}\" is shown"),
         [var node] => node,
         var several => throw new DriveException($"{several.Count} nodes match \"{path}\": {string.Join(", ", several.Take(4).Select(n => n.Path))}"),
     };

@@ -31,7 +31,7 @@ try
         Console.WriteLine(answer);
         if (line == "quit") break;
         if (!arguments.Strict || !answer.StartsWith("error") && driver.Errors == 0) continue;
-        Console.Error.WriteLine($"ended at: {line}");
+        Console.Error.WriteLine($"stopped at: {line}");
         return 1;
     }
     return 0;

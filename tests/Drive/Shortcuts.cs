@@ -17,7 +17,7 @@ sealed class Shortcuts(Driver driver)
         EventName.RequestRefused.Hear(NoteRefusal);
         Net.SendItemGM(words[0], words.Count > 1 ? words[1] : "");
         driver.Run(0.5);
-        if (refused) throw new DriveException($"the server refuses {words.All}; its orders stand in DeveloperCommands.cs");
+        if (refused) throw new DriveException($"the server refused \"{words.All}\"; DeveloperCommands.cs shows what it takes");
     }
 
     /// <summary>One order breaks the connection, which is no refusal.</summary>
@@ -35,7 +35,7 @@ sealed class Shortcuts(Driver driver)
     {
         int id = (int)words.Number(1), round = (int)words.Number(2, 1);
         int difficulty = 1 + Array.IndexOf(LevelWords, words[0]);
-        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"no {words.All}");
+        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"there is no level or round \"{words.All}\"");
         GameUIManager.OnCloseAll();
         (State.isJumpRound, State.jumpRoundId) = (round > 1, round - 1);
         if (difficulty > 0) Levels.SetLevelDifficulty(difficulty);
@@ -47,7 +47,7 @@ sealed class Shortcuts(Driver driver)
     {
         int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
         if (Array.Find(heroes, hero => cat.Get(hero) == null) is var unknown and not 0) throw new DriveException($"there is no hero {unknown}");
-        if (LineUps.ObstacleIn(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"they don't go together: {obstacle}");
+        if (LineUps.ObstacleIn(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"these heroes can't fight together: {Text(obstacle.Text, obstacle.Number)}");
         foreach (int hero in heroes.Where(hero => !Player.heroDatas.ContainsKey(hero))) Net.SendItemGM("add_item", $"{hero}_1");
         driver.Run(0.5);
         State.fightCatIds = [.. heroes];
@@ -64,7 +64,7 @@ sealed class Shortcuts(Driver driver)
 
     public static void Decide(Words words)
     {
-        if (State.worldState != WorldState.War) throw new DriveException("nobody fights");
+        if (State.worldState != WorldState.War) throw new DriveException("there is no fight to decide");
         var result = words[0] == "won" ? levelResult.CatWin : levelResult.EnemyWin;
         if (Fight.Current.Referee is OneFightReferee referee) referee.Decide(result);
         else LevelManager.Instance.lvlLogic.Decide(result);

@@ -26,7 +26,7 @@ sealed class WalkPlayer(Driver driver, bool careful)
         }
         for (double waited = 0; !IsOver; waited += 0.5)
         {
-            if (waited > Patience) throw new DriveException($"nothing goes on in phase {Walk.expeditionState}");
+            if (waited > Patience) throw new DriveException($"the walk is stuck in phase {Walk.expeditionState}");
             if (Array.Find(Buttons, driver.Touch) is { } pressed)
             {
                 waited = 0;

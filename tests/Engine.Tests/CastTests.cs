@@ -29,7 +29,7 @@ public sealed class CastTests : IDisposable
             Assert.Equal("idle", figure.Animations[0].Name);
             Assert.True(figure.Has("run") && figure.Has("hit"), model);
             Assert.Equal("hitEvent", EventsOf(figure, "attack"));
-            Assert.True(figure.Length("attack") > 1, $"{model}: a shorter attack would begin anew within its own cool-down");
+            Assert.True(figure.Length("attack") > 1, $"{model}: its attack has to last more than a second, or it starts again during its cool-down");
         }
     }
 

@@ -104,7 +104,7 @@ public sealed class AttackTests : IDisposable
             nearest = Math.Min(nearest, System.Numerics.Vector3.Distance(arrow.Object.Position, monster.HitPoint));
             return Lost(monster) == 200;
         });
-        Assert.True(nearest < 0.5f, $"it passes him at {nearest}");
+        Assert.True(nearest < 0.5f, $"the arrow misses by {nearest}");
     }
 
     /// <summary>A shot that flies on goes through this many of three in a line, or none, and never hurts friends.</summary>

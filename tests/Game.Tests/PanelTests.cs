@@ -294,6 +294,6 @@ public sealed class PanelTests : IDisposable
     public void Only_web_pages_open_from_texts(string link, bool opens)
     {
         UIUtils.OpenLink(link);
-        Assert.Equal(!opens, game.Complaints.Any(text => text.Contains("no web page")));
+        Assert.Equal(!opens, game.Complaints.Any(text => text.Contains("isn't a web page")));
     }
 }

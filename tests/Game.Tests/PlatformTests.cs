@@ -169,7 +169,7 @@ public sealed class PlatformTests : IDisposable
         HostMessages.Receive("OnAndroidMessageAddOrder", "diamonds.2&&&:4999999&&&:US$4.99&&&:USD&&&:1");
         Assert.True(GameUIManager.isVisible(UIModule.WaitPanel));
         game.Until(() => !GameUIManager.isVisible(UIModule.WaitPanel));
-        Assert.Contains(log, text => text.Contains("no answer to order/addOrder"));
+        Assert.Contains(log, text => text.Contains("failed to answer order/addOrder"));
         Assert.Contains("order/addOrder", LogManager.FindLog("POST 请求出错"));
         var order = peer.Posts("addOrder").Single().Body!;
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));

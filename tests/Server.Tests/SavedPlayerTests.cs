@@ -21,7 +21,7 @@ public sealed class SavedPlayerTests
         foreach (var kept in JsonDocument.Parse(text).RootElement.EnumerateObject())
         {
             var feature = Handler.Features.SingleOrDefault(type => type.Name == kept.Name);
-            Assert.True(feature != null, $"no feature reads what players have under \"{kept.Name}\"");
+            Assert.True(feature != null, $"players have saved \"{kept.Name}\", but no feature reads it");
             kept.Value.Deserialize(feature, Strict);
         }
     }

@@ -36,7 +36,7 @@ public sealed class TableTests
         var set = Load<item>("""{"datas":[{"id":1,"type":1},{"id":1,"type":2},{"id":3}]}""");
         Assert.Equal(1, set.Get<item>(1)!.type);
         Assert.NotNull(set.Get<item>(3));
-        Assert.Equal(["item 1: a second row has this id; the first counts"], set.Faults);
+        Assert.Equal(["item 1: two rows have this id; only the first is used"], set.Faults);
     }
 
     [Fact]

@@ -22,11 +22,11 @@ public sealed class ValidatorTests : IDisposable
     [Theory]
     [InlineData("""{"id":1,"type":1,"parameter":[9,5],"format":1}""", "equip_skill 1, parameter: there is no attribute_type 9")]
     [InlineData("""{"id":1,"type":2,"parameter":[9],"format":1}""", "equip_skill 1, parameter: there is no buff 9")]
-    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":3}""", "equip_skill 1, format: 3 is not one of 1 to 2")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":3}""", "equip_skill 1, format: must be from 1 to 2, not 3")]
     [InlineData("""{"id":1,"type":1,"format":1}""", "equip_skill 1, parameter: empty")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des":null}""", "equip_skill 1, des: null")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1,"des_langId":4}""", "equip_skill 1, des_langId: there is no language 4")]
-    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1},{"id":1,"type":1,"parameter":[7,5],"format":1}""", "equip_skill 1: a second row has this id; the first counts")]
+    [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1},{"id":1,"type":1,"parameter":[7,5],"format":1}""", "equip_skill 1: two rows have this id; only the first is used")]
     [InlineData("", "equip_skill: the table is empty")]
     [InlineData("""{"id":1,"type":1,"parameter":[7,5],"format":1}""", null)]
     public void A_fault_names_table_row_and_column(string rows, string? fault)
@@ -40,15 +40,15 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(12001, "{0} 级解锁", "{0} 級解锁", "Opens at {0}", "T_chinese: \"锁\" is written otherwise here")]
-    [InlineData(12001, "以后再来", "以后再來", "Come back", "T_chinese: \"后\" is written otherwise here")]
-    [InlineData(12001, "看视频", "看視頻", "Watch", "T_chinese: \"視頻\" is not what Taiwan says")]
-    [InlineData(12001, "開始", "開始", "Start", "chinese: \"開\" is written otherwise here")]
-    [InlineData(12001, "开始", "開始", "开始", "english: \"开始\" is written otherwise here")]
-    [InlineData(12001, "{0} 打 {1}", "{0} 打 {1}", "{0} hits", "english: has other places to fill in than the simplified text: {0}, not {0} {1}")]
-    [InlineData(12001, "<color=red>痛</color>", "<color=red>痛</color>", "<color=red>Ouch", "english: <color> is opened or closed alone")]
-    [InlineData(12001, "和“他”", "和“他”", "With him", "T_chinese: quotes are 「」 here")]
-    [InlineData(12001, "好,走!", "好，走！", "Off we go!", "chinese: a mark behind a Chinese character is as wide as that")]
+    [InlineData(12001, "{0} 级解锁", "{0} 級解锁", "Opens at {0}", "T_chinese: \"锁\" is not used in this language")]
+    [InlineData(12001, "以后再来", "以后再來", "Come back", "T_chinese: \"后\" is not used in this language")]
+    [InlineData(12001, "看视频", "看視頻", "Watch", "T_chinese: \"視頻\" is not used in Taiwan")]
+    [InlineData(12001, "開始", "開始", "Start", "chinese: \"開\" is not used in this language")]
+    [InlineData(12001, "开始", "開始", "开始", "english: \"开始\" is not used in this language")]
+    [InlineData(12001, "{0} 打 {1}", "{0} 打 {1}", "{0} hits", "english: has the placeholders \"{0}\", but the simplified text has \"{0} {1}\"")]
+    [InlineData(12001, "<color=red>痛</color>", "<color=red>痛</color>", "<color=red>Ouch", "english: <color> has no matching tag")]
+    [InlineData(12001, "和“他”", "和“他”", "With him", "T_chinese: quotes must be 「」")]
+    [InlineData(12001, "好,走!", "好，走！", "Off we go!", "chinese: punctuation after a Chinese character must be full-width")]
     [InlineData(12001, "{0} 只<b>猛犸</b>，[21]%", "{0} 隻<b>猛獁</b>，[21]%", "[21]% <sprite=1> of {0} <b>{0:mammoth|mammoths}</b>", null)]
     public void Texts_suit_their_language_and_match_each_other(int id, string simplified, string traditional, string english, string? fault)
     {
@@ -57,13 +57,13 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, "daily_sign_in 1, reward: who has missed this day pays 20 for it and gets no more")]
+    [InlineData(20, "daily_sign_in 1, reward: must be more than 20, the price of a missed day")]
     [InlineData(19, null)]
     public void Making_up_a_day_must_pay_off(int price, string? fault)
     {
         Table("daily_sign_in", """{"id":1,"reward":[[21001,20]]}""");
         Table("sundry", $$"""{"id":511,"parameter_3":[[21001,{{price}}]]}""");
-        Assert.Equal(fault == null ? [] : [fault], Check().Where(line => line.StartsWith("daily_sign_in 1, reward: who")));
+        Assert.Equal(fault == null ? [] : [fault], Check().Where(line => line.StartsWith("daily_sign_in 1, reward: must")));
     }
 
     [Theory]
@@ -91,7 +91,7 @@ public sealed class ValidatorTests : IDisposable
     {
         foreach (var file in (string[])["icons/iron", "cast/heroes/Iron", "icons/gold"]) Write($"art/{file}.svg", "");
         Table("map", """{"id":1,"res":"gold"},{"id":2,"res":"iron"}""");
-        Assert.Equal(["map 2, res: there are two pictures iron"], Check());
+        Assert.Equal(["map 2, res: two pictures are named iron"], Check());
     }
 
     [Fact]
@@ -104,15 +104,15 @@ public sealed class ValidatorTests : IDisposable
 
     [Theory]
     [InlineData("", "", null)]
-    [InlineData("\"skill_consume\":[1,150]", "", "monster 20011, max_mp: skill 7 costs more")]
+    [InlineData("\"skill_consume\":[1,150]", "", "monster 20011, max_mp: skill 7 costs more mana than this")]
     [InlineData("\"target_skip\":[[2]]", "", "character_resoure 20011, model_res: has no animation \"skillReady\"")]
-    [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9", "character_resoure 20011, atkData, skillType: what is thrown at friends hurts them")]
-    [InlineData("\"function_type\":1", "\"skillType\":1", "character_resoure 20011, atkData, skill_speed: its shots never arrive")]
+    [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9", "character_resoure 20011, atkData, skillType: must be 0 for a skill that helps, or it hurts friends")]
+    [InlineData("\"function_type\":1", "\"skillType\":1", "character_resoure 20011, atkData, skill_speed: must be above 0, or its shots never arrive")]
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillOnly\":0,\"skillHitOnly\":0,\"skillMoveDuration\":9,\"skillDamageInterval\":9", null)]
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillHitOnly\":0",
-        "character_resoure 20011, atkData, skillMoveDuration: without it a shot ends at its first target, but skill 7 goes through several")]
+        "character_resoure 20011, atkData, skillMoveDuration: must be above 0, or shots of skill 7 end at their first target instead of going through several")]
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillMoveDuration\":9",
-        "character_resoure 20011, atkData, skillHitOnly: must be 0, else a shot ends at its first target, but skill 7 goes through several")]
+        "character_resoure 20011, atkData, skillHitOnly: must be 0, or shots of skill 7 end at their first target instead of going through several")]
     [InlineData("", "\"skill_1\":\"wave\"", "character_resoure 20011, atkData: there is no template wave")]
     public void A_skill_its_figure_and_its_attacks_must_fit_together(string skill, string attacks, string? fault)
     {
@@ -146,7 +146,7 @@ public sealed class ValidatorTests : IDisposable
         Table("recruit_reward", """{"id":7,"reward":[1101,1]}""");
         var text = new StringWriter();
         TableReport.Print(text, assets, "cat", "1101");
-        foreach (var line in new[] { "named by item, convert_id: 31101", "named by recruit_reward, reward: 7", "named by arena_robot, cat: 1 2" })
+        foreach (var line in new[] { "used by item, convert_id: 31101", "used by recruit_reward, reward: 7", "used by arena_robot, cat: 1 2" })
             Assert.Contains(line + text.NewLine, text.ToString());
     }
 
@@ -166,7 +166,7 @@ public sealed class ValidatorTests : IDisposable
         Table("language", """{"id":1,"chinese":"金币","T_chinese":"金幣","english":"Gold"},{"id":2,"chinese":"咬","T_chinese":"咬","english":"Bite"},{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"},{"id":4,"chinese":"[21]%","T_chinese":"[21]%","english":"[21]% or [1]"}""");
         var text = new StringWriter();
         TableReport.Print(text, assets, "level", "1101");
-        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  then 金币 / 金幣 / Gold, three from", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
+        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  then 金币 / 金幣 / Gold, sells three of", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
             "  咬 / 咬 / Bite", "    damage 150% of attack = 300; 150% / 150% / 150% or 300", "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
             Assert.Contains(line + text.NewLine, text.ToString());
     }

@@ -57,7 +57,7 @@ sealed class CastBaker(string art, string output)
             var figure = new Figure($"{folder}/{Path.GetFileNameWithoutExtension(file)}", Text(root, "viewBox"),
                 source => pieces.TryGetValue(source, out var known) ? known : pieces[source] = new CastPiece(source, scale, smaller));
             ReadParts(figure, root, "", []);
-            return figure.Slots.Count > 0 ? figure : throw new FormatException("no group in it has a data-pivot");
+            return figure.Slots.Count > 0 ? figure : throw new FormatException("no group has a data-pivot");
         }
     }
 

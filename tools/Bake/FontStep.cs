@@ -39,7 +39,7 @@ static class FontStep
         catch (Win32Exception) { } // there is no npm
         catch (Exception problem)
         {
-            Console.WriteLine($"it can't be fetched now ({problem.Message}): one of the system's serves in its place");
+            Console.WriteLine($"the font can't be fetched now ({problem.Message}): the game uses one of the system's instead");
             if (problem is InvalidOperationException) System.IO.File.WriteAllText(missed, "");
         }
         finally
@@ -53,6 +53,6 @@ static class FontStep
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true })!;
         process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        if (process.ExitCode != 0) throw new InvalidOperationException($"{program} ended with {process.ExitCode}");
+        if (process.ExitCode != 0) throw new InvalidOperationException($"{program} failed with exit code {process.ExitCode}");
     }
 }

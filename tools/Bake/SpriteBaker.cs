@@ -133,5 +133,5 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     }
 
     static string Text(JsonElement entry, string name) =>
-        entry.TryGetProperty(name, out var text) ? text.GetString()! : throw new InvalidDataException($"index.json, {entry}: there is no {name}");
+        entry.TryGetProperty(name, out var text) ? text.GetString()! : throw new InvalidDataException($"index.json: {entry} has no \"{name}\"");
 }

@@ -57,7 +57,7 @@ static class Layouts
         {
             var tiles = lines.SelectMany(row => FreePlaces(line, row.Key, boss, field).OrderBy(_ => random.Next()).Take(row.Value)
                 .Select(place => (Line: row.Key, Place: place))).ToList();
-            if (tiles.Count < count) throw new InvalidOperationException($"{draw}: no room for {count} monsters");
+            if (tiles.Count < count) throw new InvalidOperationException($"layout {draw} has no room for {count} monsters");
             if (IsSpread(tiles, boss, field)) return tiles.Select(tile => field[tile.Line, tile.Place]);
         }
     }

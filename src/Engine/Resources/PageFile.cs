@@ -30,7 +30,7 @@ static class PageFile
         catch (Exception fault) when (fault is IOException or InvalidDataException)
         {
             pixels.AsSpan(0, size).Clear();
-            Stage.Current.Log.WriteOnce($"the pictures of {file} can't be read; bake the art again", LogLevel.Error);
+            Stage.Current.Log.WriteOnce($"the pictures in {file} can't be read: start ./play to bake them again", LogLevel.Error);
         }
         return pixels;
     }

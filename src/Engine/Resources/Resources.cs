@@ -13,7 +13,7 @@ public sealed class Resources(string? folder)
     public string? Text(string path)
     {
         if (FileOf(path) is { } file) return File.ReadAllText(file);
-        Stage.Current.Log.WarnOnce($"no text \"{path}\"");
+        Stage.Current.Log.WarnOnce($"no file \"{path}.json\"");
         return null;
     }
 
@@ -83,6 +83,6 @@ public sealed class Resources(string? folder)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             if (Directory.Exists(Path.Combine(at.FullName, "assets", "config"))) return Path.Combine(at.FullName, "assets");
-        throw new DirectoryNotFoundException("the game's folder \"assets\" is missing beside the program");
+        throw new DirectoryNotFoundException("the game's folder \"assets\" is missing: it belongs next to the program");
     }
 }

@@ -11,5 +11,5 @@ public static class ObjectLayers
     };
 
     /// <summary>A layer as templates name it.</summary>
-    public static int ByName(string name) => Named.TryGetValue(name, out int layer) ? layer : throw new FormatException($"no layer \"{name}\"");
+    public static int ByName(string name) => Named.TryGetValue(name, out int layer) ? layer : throw new FormatException($"no layer \"{name}\"; there are {string.Join(", ", Named.Keys)}");
 }

@@ -113,7 +113,7 @@ public sealed partial class SceneObject
         if (Destroyed) return;
         parent = parent.OrNone() ?? Stage.Root;
         if (parent == Parent) { SetLast(); return; }
-        if (Contains(parent)) throw new InvalidOperationException($"{Path} can't move below itself");
+        if (Contains(parent)) throw new InvalidOperationException($"{Path} can't be moved into itself");
         var seen = keepWorld ? Placing.Of(this) : default;
         if (Parent != null)
         {

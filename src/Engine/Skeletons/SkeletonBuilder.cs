@@ -33,12 +33,12 @@ sealed class SkeletonBuilder
 
     void Follow(JsonElement entry, float size)
     {
-        if (sources.Count > 50) throw Fault("is like itself");
+        if (sources.Count > 50) throw Fault("\"like\" leads back to the figure itself");
         sources.Add(new Source(entry, size));
         if (entry.TryGetProperty("size", out var larger)) size *= larger.GetSingle();
         if (!entry.TryGetProperty("like", out var models)) return;
         foreach (var model in models.EnumerateArray())
-            Follow(library.Entry(model.GetString()!) ?? throw Fault($"is like \"{model}\", which doesn't exist"), size);
+            Follow(library.Entry(model.GetString()!) ?? throw Fault($"\"like\" names \"{model}\", which doesn't exist"), size);
     }
 
     public SkeletonData Build()
@@ -80,7 +80,7 @@ sealed class SkeletonBuilder
     void Enlist(string bone, int depth)
     {
         if (order.Contains(bone)) return;
-        if (depth > joints.Count) throw Fault($"hangs \"{bone}\" on itself");
+        if (depth > joints.Count) throw Fault($"the bone \"{bone}\" is under itself");
         if (ParentOf(bone) is { } parent) Enlist(parent, depth + 1);
         order.Add(bone);
     }
@@ -123,7 +123,7 @@ sealed class SkeletonBuilder
             "down" => new(0, 1),
             "left" => new(-1, 0),
             "right" => new(1, 0),
-            var other => throw Fault($"bends \"{bone}\" {other}; it can be up, down, left or right"),
+            var other => throw Fault($"the bone \"{bone}\" can bend up, down, left or right, not \"{other}\""),
         };
         if (along == default) return null;
         var ends = slots.Where(s => s.Name == bone).SelectMany(s => s.Looks)
@@ -162,7 +162,7 @@ sealed class SkeletonBuilder
             foreach (var found in Animations(source).Where(a => a.Name == animation))
             {
                 if (found.Value.TryGetProperty("time", out var own)) time = own.GetSingle();
-                if (time <= 0) throw Fault($"has an animation \"{animation}\" without a time");
+                if (time <= 0) throw Fault($"the animation \"{animation}\" needs a time above 0");
                 versions.Insert(0, new Version(found.Value, source.Size, time));
             }
 
@@ -209,7 +209,7 @@ sealed class SkeletonBuilder
             "scale" => [(first + Bone.ScaleX, Nth(1)), (first + Bone.ScaleY, k => k[k.GetArrayLength() > 2 && k[2].ValueKind == JsonValueKind.Number ? 2 : 1].GetSingle())],
             "fade" => OnSlots(Slot.Fade, _ => Nth(1)),
             "show" => OnSlots(Slot.Shown, slot => k => LookOf(slot, k[1].GetString()!)),
-            _ => throw Fault($"moves \"{bone}\" by an unknown \"{channel}\""),
+            _ => throw Fault($"the bone \"{bone}\" can turn, bend, move, scale, fade or show, not \"{channel}\""),
         };
 
         IEnumerable<(int, Func<JsonElement, float>)> OnSlots(int number, Func<Slot, Func<JsonElement, float>> value) =>
@@ -220,7 +220,7 @@ sealed class SkeletonBuilder
     float LookOf(Slot slot, string look)
     {
         int found = Array.FindIndex(slot.Looks, l => l.Name == look);
-        return found >= 0 ? found : throw Fault($"has no \"{look}\" to show on \"{slot.Name}\"");
+        return found >= 0 ? found : throw Fault($"the bone \"{slot.Name}\" has no look \"{look}\" to show");
     }
 
     PoseKey ReadKey(JsonElement key, Func<JsonElement, float> value, float stretch)
@@ -232,9 +232,9 @@ sealed class SkeletonBuilder
     }
 
     KeyWay WayOf(string word) =>
-        Enum.TryParse<KeyWay>(word, true, out var way) ? way : throw Fault($"has a key that goes on \"{word}\"");
+        Enum.TryParse<KeyWay>(word, true, out var way) ? way : throw Fault($"a key can't end with \"{word}\"; use one of {string.Join(", ", Enum.GetNames<KeyWay>()).ToLowerInvariant()}");
 
     static Vector2 Point(JsonElement pair) => new(pair[0].GetSingle(), pair[1].GetSingle());
 
-    InvalidDataException Fault(string what) => new($"it {what}");
+    InvalidDataException Fault(string what) => new(what);
 }

@@ -35,7 +35,7 @@ public sealed class SoundClip
         Span<byte> header = stackalloc byte[44];
         input.ReadExactly(header);
         if (BitConverter.ToInt32(header[24..]) != SoundMixer.Rate || BitConverter.ToInt16(header[34..]) != 16)
-            throw new InvalidDataException($"{file} is no sound that the game can play; bake it again");
+            throw new InvalidDataException($"the game can't play {file}: start ./play to bake it again");
         int start = header.Length, count = (int)(input.Length - start) / sizeof(short), channels = BitConverter.ToInt16(header[22..]);
         // Effects have one channel; they are short, and wanted at once.
         return new SoundClip(Path.GetFileNameWithoutExtension(file), count, channels,
@@ -53,7 +53,7 @@ public sealed class SoundClip
         }
         catch (IOException problem)
         {
-            Stage.Current.Log.WriteOnce($"{file} can't be heard: {problem.Message}", LogLevel.Error);
+            Stage.Current.Log.WriteOnce($"the sound {file} can't be read: {problem.Message}", LogLevel.Error);
             Array.Clear(samples);
         }
         return samples;

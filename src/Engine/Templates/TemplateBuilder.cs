@@ -54,7 +54,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         {
             if (depth > 20 || (words.Find(element.Tag) ?? Picture(element.Tag)) is not { } word)
             {
-                Report(element, depth > 20 ? $"\"{name}\" is explained by itself" : $"neither a word nor a picture: \"{element.Tag}\"");
+                Report(element, depth > 20 ? $"the word \"{name}\" is defined by itself" : $"\"{element.Tag}\" is neither a word nor a picture");
                 return null;
             }
             element = word.ExpandFor(element);
@@ -98,7 +98,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
             else Set();
             return;
         }
-        Report(element, $"nothing here has a field \"{name}\"");
+        Report(element, $"no component here has a field \"{name}\"");
     }
 
     static bool RefersToNodes(Type type)
@@ -122,10 +122,10 @@ sealed class TemplateBuilder(Stage stage, Words words)
         if (type == typeof(SoundClip)) return resources.Clip(path);
         if (type == typeof(SkeletonData)) return resources.Skeleton(path);
         if (type == typeof(ImageEffect)) return resources.Effect(path) ?? throw new FormatException($"no effect \"{path}\"");
-        if (!RefersToNodes(type)) throw new FormatException($"a {type.Name} can't be written as text");
+        if (!RefersToNodes(type)) throw new FormatException($"a field of type {type.Name} can't be set in a template");
         var node = Nearest(component.Object, path) ?? throw new FormatException($"no node \"{path}\"");
         if (type == typeof(SceneObject)) return node;
-        return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"\"{path}\" has no {type.Name}");
+        return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"the node \"{path}\" has no {type.Name}");
     }
 
     /// <summary>A node by its path below another one, or below the nearest of its parents that has such a path.</summary>

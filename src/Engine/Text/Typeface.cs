@@ -60,7 +60,7 @@ sealed class Typeface
             .Where(font => WritesChinese(font) || WritesLatin(font))
             .OrderByDescending(Merit)];
         if (fonts.Any(WritesChinese) && fonts.Any(WritesLatin)) return fonts;
-        Stage.Current.Log.Warn("no font can write the game: install one with Chinese and Latin letters, or npm, and start again");
+        Stage.Current.Log.Warn("no font with Chinese and Latin letters was found: install one, or npm to fetch the game's own, and start again");
         return [.. fonts, In(SKTypeface.Default, 100)];
     }
 

@@ -23,7 +23,7 @@ public static class LangageContent
     {
         var text = Find(id);
         // Values for a table's text may come later, with the numbers of its row.
-        if (id < TableTexts && text.Contains("{0")) Stage.Current.Log.WarnOnce($"text {id} gets no values for its places");
+        if (id < TableTexts && text.Contains("{0")) Stage.Current.Log.WarnOnce($"text {id} needs values for its placeholders, but got none");
         return text;
     }
 
@@ -34,7 +34,7 @@ public static class LangageContent
     {
         if (language.Get(id) is not { } row)
         {
-            if (id != 0 && language.config != null) Stage.Current.Log.WarnOnce($"no text {id}");
+            if (id != 0 && language.config != null) Stage.Current.Log.WarnOnce($"there is no text {id}");
             return "";
         }
         return State.langType switch

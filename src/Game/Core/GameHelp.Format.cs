@@ -72,14 +72,14 @@ public static partial class GameHelp
         var digits = hexColor.Replace("#", "");
         if (digits.Length is 6 or 8) return digits;
         if (digits.Length == 3) return string.Concat(digits.Select(digit => $"{digit}{digit}"));
-        Stage.Current.Log.Warn($"no colour: \"{hexColor}\"");
+        Stage.Current.Log.Warn($"\"{hexColor}\" isn't a colour of 3, 6 or 8 digits");
         return "FFFFFF";
     }
 
     public static void SetColoredText(Label? label, string content, string hexColor)
     {
         if (label != null) label.Text = $"<color=#{FormatHexColor(hexColor)}>{content}</color>";
-        else Stage.Current.Log.Warn($"no label for \"{content}\"");
+        else Stage.Current.Log.Warn($"there is no label to show \"{content}\"");
     }
 
     /// <summary>Fills in a text from outside, whose placeholders may not fit the values: a missing value is left out.</summary>

@@ -65,6 +65,6 @@ public static partial class UIUtils
     public static void OpenLink(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") Stage.Current.Device.OpenUrl(uri.AbsoluteUri);
-        else Stage.Current.Log.Warn($"a link that is no web page was not opened: {address}");
+        else Stage.Current.Log.Warn($"a link wasn't opened, since it isn't a web page: {address}");
     }
 }

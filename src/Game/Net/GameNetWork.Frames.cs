@@ -32,7 +32,7 @@ public sealed partial class GameNetWork
     public void Send(SendBaseNetInfo frame)
     {
         var waiting = (frame.req_id, Json.Write(frame));
-        if (State.isDebug) GameLog.Log(frame.proto_data is c2s_user_login ? "signs in by token" : waiting.Item2);
+        if (State.isDebug) GameLog.Log(frame.proto_data is c2s_user_login ? "signing in by token" : waiting.Item2);
         Notes.Keep(frame);
         bool first = (frame.proto_mod, frame.proto_id) is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
         if (IsOpen || first)
@@ -102,7 +102,7 @@ public sealed partial class GameNetWork
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentNullException or NullReferenceException)
         {
-            LogHelp.LogWarningCom("a frame of the server can't be read: " + error.Message);
+            LogHelp.LogWarningCom("the server sent a frame that can't be read: " + error.Message);
             return null;
         }
     }

@@ -301,7 +301,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             if (Read(answer, reads) is { } reply) answered?.Invoke(reply.Code, reply.Data);
             else
             {
-                LogHelp.LogWarningCom($"the operator gave no answer to {path}: {answer.Error ?? "what came can't be read"}");
+                LogHelp.LogWarningCom($"the operator's platform failed to answer {path}: {answer.Error ?? "its reply can't be read"}");
                 failed?.Invoke();
             }
         }, headers);

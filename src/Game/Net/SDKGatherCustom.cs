@@ -74,7 +74,7 @@ public static class SDKGatherCustom
     {
         if (!State.isRelease) return null;
         if (Host is { } there) return there.Call(method, arguments);
-        Stage.Current.Log.WarnOnce($"there is no host to call {method}");
+        Stage.Current.Log.WarnOnce($"{method} can't be called: there is no host");
         return null;
     }
 }

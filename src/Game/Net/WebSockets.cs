@@ -86,7 +86,7 @@ public sealed class WebSockets
             var part = await socket.ReceiveAsync(buffer, ending.Token).ConfigureAwait(false);
             if (part.MessageType == WebSocketMessageType.Close) return;
             frame.Write(buffer, 0, part.Count);
-            if (frame.Length > LongestFrame) throw new IOException("a frame of the server is too long");
+            if (frame.Length > LongestFrame) throw new IOException("the server sent a frame that is too long");
             if (!part.EndOfMessage) continue;
             if (part.MessageType == WebSocketMessageType.Text)
             {

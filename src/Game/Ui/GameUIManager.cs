@@ -18,7 +18,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         if ((GetBasePannel(screen) ?? Instance.Make(screen)) is { } pannel) pannel.Show(layer ?? screen.Layer, datas);
         // A player's press always gets an answer.
         else if (Stage.Current.Input.Answering) GameHelp.ShowTip(StillBeingBuilt);
-        else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" isn't there yet");
+        else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" doesn't exist yet");
     }
 
     /// <summary>Makes a screen ahead of its first opening.</summary>

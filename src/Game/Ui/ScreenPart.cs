@@ -91,7 +91,7 @@ public abstract class ScreenPart : Component
     {
         var node = FindGo(path);
         if (node.Get<T>() is { } found) return found;
-        Object.Stage.Log.WarnOnce($"{GetType().Name}: \"{path}\" in its template is no {typeof(T).Name}");
+        Object.Stage.Log.WarnOnce($"{GetType().Name}: the node \"{path}\" in its template has no {typeof(T).Name}");
         return node.Add<T>();
     }
 

@@ -65,8 +65,8 @@ public class UICircularScrollView : Component
         m_FuncCallBackFunc = fill;
         if (m_isInited) return;
         m_isInited = true;
-        m_ScrollRect = Object.Get<ScrollArea>() ?? throw new InvalidOperationException($"{Object.Path} is no scroll area");
-        var content = m_ScrollRect.Content ?? throw new InvalidOperationException($"{Object.Path} has no content");
+        m_ScrollRect = Object.Get<ScrollArea>() ?? throw new InvalidOperationException($"{Object.Path} needs a ScrollArea");
+        var content = m_ScrollRect.Content ?? throw new InvalidOperationException($"the ScrollArea of {Object.Path} has no Content");
         m_CellGameObject ??= content.Children[0];
         cell = m_CellGameObject.Box.Size;
         CheckAnchor(m_CellGameObject.Box);

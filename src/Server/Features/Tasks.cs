@@ -82,7 +82,7 @@ sealed class Tasks : Feature
     /// <summary>It happened again.</summary>
     public void Count(TaskEvent what, int times = 1)
     {
-        if (!what.IsCounted()) throw new ArgumentException($"{what} isn't marked as something whose times count.", nameof(what));
+        if (!what.IsCounted()) throw new ArgumentException($"{what} isn't counted each time: use Reach, or mark it with [Times].", nameof(what));
         Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class Content
         var attackFiles = Path.Combine(assets, "config", "atkData");
         foreach (var file in Files(attackFiles, "*.json"))
             if (Path.GetDirectoryName(file) == attackFiles) attacks[Path.GetFileNameWithoutExtension(file)] = Read<FightTemplate>(file, Json.Strict);
-            else Faults.Add($"{Path.GetRelativePath(assets, file)}: the game looks for it in atkData itself");
+            else Faults.Add($"{Path.GetRelativePath(assets, file)}: the game doesn't look in this folder; move the file to atkData");
         Names(LinkKind.Attack, attacks.Keys);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class Content
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options) ?? throw new JsonException("the text says null");
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), options) ?? throw new JsonException("the JSON is null");
         }
         catch (JsonException slip)
         {

@@ -28,7 +28,7 @@ static partial class DescriptionRules
         look.Each<equip_skill>(row =>
         {
             if (look.Get<language>(row.des_langId) is not { } text) return;
-            look.Must(row.type == 2 || row.des_variable.At(0) == row.parameter.At(1), row, nameof(row.des_variable), $"it gives {row.parameter.At(1)}");
+            look.Must(row.type == 2 || row.des_variable.At(0) == row.parameter.At(1), row, nameof(row.des_variable), $"must be {row.parameter.At(1)}, as in parameter");
             var shown = row.format == (int)FormatType.ratio ? $"{Text(row.des_variable.At(0) / 100m)}%" : $"{row.des_variable.At(0)}";
             CheckNumbers(look, row, nameof(row.des_variable), text, row.type == 2 && look.Get<buff>(row.parameter[0]) is { } effect ? [effect] : [row], 0, shown);
         });
@@ -54,9 +54,9 @@ static partial class DescriptionRules
         {
             var (amount, told) = (SkillAmount.Of(row, step), SkillTexts.GetdesVariable(row, step, 21));
             look.Must(!text.Contains("[21]") || told == amount.Attack / 100f || told == amount.Magic / 100f || told == amount.Flat,
-                row, nameof(row.des_variable), $"step {step} doesn't do {Text(told)}");
+                row, nameof(row.des_variable), $"says {Text(told)} for step {step}, but the skill does something else");
             look.Must(amount == SkillAmount.Healing(row, step) || !text.Contains("[1]") && !text.Contains("[2]") && !text.Contains("[12]"),
-                row, nameof(row.des_lang_id), "[1], [2] and [12] are wrong for damage that grows; use [21]");
+                row, nameof(row.des_lang_id), "[1], [2] and [12] can't show damage that grows with the steps; use [21]");
         }
     }
 
@@ -76,7 +76,7 @@ static partial class DescriptionRules
                 var said = decimal.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture);
                 var units = number.Groups[2].Value.Trim() switch { "" => Plain, "%" => Percent, _ => Seconds };
                 look.Must(units == Percent && said == gain || units.Any(unit => known.Contains((units == Seconds, said * unit))),
-                    row, column, $"says {number.Value}, but no number of it is that: {words}");
+                    row, column, $"says {number.Value}, which isn't among its values: {words}");
             }
     }
 

@@ -11,7 +11,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
     public void Print(level level)
     {
         Line($"level {level.id}, {string.Join('-', level.chapter)} of {Text(tables.Get<level_chapter>(level.chapter.At(0))?.name_langId)}");
-        Line($"costs {Items([level.stamina_cost])}; hearts: {level.free_chall_times}, revivals: {level.revive_times}, more stars by difficulty: {string.Join(", ", level.difficulty_parameter)}");
+        Line($"costs {Items([level.stamina_cost])}; hearts: {level.free_chall_times}, revivals: {level.revive_times}, extra stars by difficulty: {string.Join(", ", level.difficulty_parameter)}");
         Line($"idle cats bring {Items(level.afk_base_reward)} a minute");
         var layouts = level.Rounds.Select(tables.Get<LevelInfo>).ToList();
         for (int i = 0; i < layouts.Count; i++) PrintRound(level, i, layouts[i]?.levelGridList ?? []);
@@ -39,7 +39,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
         foreach (var happening in level.fight_random.Where(entry => entry.At(0) == index + 1))
         {
             var (kind, detail) = (happening.At(1), happening.At(2));
-            var choice = kind switch { 1 => ", one of three from", 2 => $", one of three cats, stars: {detail}", 4 => ", three from", _ => "" };
+            var choice = kind switch { 1 => ", a choice of three from", 2 => $", a choice of three cats, stars: {detail}", 4 => ", sells three of", _ => "" };
             Line($"  then {Text(tables.Get<fight_random_type>(kind)?.name_langId)}{choice}");
             if (kind == 1 && tables.Get<fight_quartermaster>(detail) is { } master) Print(master, "    ");
             if (kind == 4 && tables.Get<fight_businessman>(detail) is { } merchant) Print(merchant, "    ");

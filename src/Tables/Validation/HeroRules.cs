@@ -14,7 +14,7 @@ static class HeroRules
         CheckBoard(look);
 
         if (look.All<team_lvup>() is [.., var top])
-            look.Must(top.exp >= 100_000_000, top, nameof(top.exp), "players must never rise above the last level");
+            look.Must(top.exp >= 100_000_000, top, nameof(top.exp), "must be at least 100000000, so that nobody gets past the last level");
     }
 
     static void CheckHeroes(Inspection look)
@@ -23,14 +23,14 @@ static class HeroRules
             .Concat(look.All<cat_qualup>().Select(row => row.awake_skill)).DefaultIfEmpty(1).Max();
         look.Each<cat>(hero =>
         {
-            look.Must(hero.model == hero.id, hero, nameof(hero.model), "a hero's figure has his own id");
+            look.Must(hero.model == hero.id, hero, nameof(hero.model), "must be the hero's own id");
             if (!hero.IsOwnable) return;
-            look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"levels and qualities unlock {positions} skills");
+            look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"must have at least {positions} skills, since levels and qualities unlock that many");
             look.Must(hero.soul_item > 0, hero, nameof(hero.soul_item), "empty");
             look.Must(look.Get<item>(hero.id) is not { } item || item.type == ItemTypes.Hero && item.quality == hero.quality,
-                hero, nameof(hero.quality), "his item has another type or quality");
+                hero, nameof(hero.quality), "must be the quality of its item, whose type must be 11");
             look.Must(look.Get<cat_qualup>(hero.quality_level) is not { } step || step.quality == hero.quality,
-                hero, nameof(hero.quality_level), "a step of another colour");
+                hero, nameof(hero.quality_level), "must be a step of the hero's own quality");
         });
     }
 
@@ -41,30 +41,30 @@ static class HeroRules
         look.Each<cat_lvup>(row =>
         {
             // The badge for a possible step tests all costs, so those of the other kinds have to be 0.
-            look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number), "only ordinary steps cost experience");
-            look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number), "only awakenings cost souls");
+            look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number), "must be 0, since only steps of type 1 cost experience");
+            look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number), "must be 0, since only awakenings (type 3) cost souls");
             int currency = row.type == HeroSteps.Breakthrough ? 1 : 0;
             look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Goods.Gold,
-                row, nameof(row.item_consume), $"pair {currency + 1} is the gold");
+                row, nameof(row.item_consume), $"pair {currency + 1} must be gold");
             if (row.unlock_talent > 0)
                 look.Must(row.unlock_talent == ++talents,
-                    row, nameof(row.unlock_talent), $"talents come in their order, so this is number {talents}");
+                    row, nameof(row.unlock_talent), $"must be {talents}, since talents are unlocked in order");
             look.Must(before is not { type: HeroSteps.Breakthrough } || row.unlock_talent + row.awake_skill > 0,
-                row, nameof(row.unlock_talent), "a breakthrough leads here and has no skill to present");
+                row, nameof(row.unlock_talent), "a breakthrough leads here, so this or awake_skill must name a skill to present");
             before = row;
         });
     }
 
     static void CheckBoard(Inspection look)
     {
-        look.Each<cat_merge>(row => look.Must(row.id <= 7, row, "id", "seven stars are the most"));
+        look.Each<cat_merge>(row => look.Must(row.id <= 7, row, "id", "must be at most 7, the most stars"));
         look.Each<cat_tofight>(row =>
         {
             bool last = row.id == look.All<cat_tofight>().Count;
             look.Must(last ? row.consume == -1 : row.consume > 0,
-                row, nameof(row.consume), last ? "the last step is -1" : "a step costs coins");
+                row, nameof(row.consume), last ? "must be -1 at the last step" : "must be above 0 before the last step");
             look.Must(row.id == 1 || row.tofight_num > look.Get<cat_tofight>(row.id - 1)!.tofight_num,
-                row, nameof(row.tofight_num), "not more than before");
+                row, nameof(row.tofight_num), "must be higher than in the row before");
         });
         look.Each<cat_formation>(row => look.Must(row.condition_parameter.Length > 0, row, nameof(row.condition_parameter), "empty"));
     }

@@ -44,12 +44,12 @@ sealed class Inspection(TableSet tables, Content content)
 
     /// <summary>One of these is drawn at random, by weight.</summary>
     public void CanDraw(ITable row, string column, IEnumerable<int> weights) =>
-        Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "chance finds nothing to draw: no weight is above 0");
+        Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "at least one weight must be above 0, and none below");
 
     /// <summary>These are next to each other on a screen.</summary>
     public void Fit(IEnumerable<ITable> rows, int most)
     {
-        foreach (var row in rows.Skip(most)) Fault(row, "id", $"the screen has room for {most}");
+        foreach (var row in rows.Skip(most)) Fault(row, "id", $"one row too many: the screen has room for {most}");
     }
 
     /// <summary>Whether a link leads somewhere. A missing table is reported by itself, not by each link to it.</summary>
@@ -62,14 +62,14 @@ sealed class Inspection(TableSet tables, Content content)
     {
         // There are so many links that preparing a message for each would take most of the time.
         if (!Leads(link)) Fault(row, link.Column, $"there is no {link}");
-        if (content.HasTwo(link)) Fault(row, link.Column, $"there are two pictures {link.Id}");
+        if (content.HasTwo(link)) Fault(row, link.Column, $"two pictures are named {link.Id}");
     }
 
     /// <summary>Rows that code asks for by number.</summary>
     public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable
     {
         foreach (int id in ids)
-            if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the game needs this row");
+            if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the row is missing, but the game needs it");
     }
 
     /// <summary>Ids that code counts through.</summary>
@@ -78,7 +78,7 @@ sealed class Inspection(TableSet tables, Content content)
         foreach (var row in All<T>())
             if (!row.Key.Equals(first++))
             {
-                Fault(row, "id", $"ids run on without gaps, so this is row {first - 1}");
+                Fault(row, "id", $"must be {first - 1}, since ids can't have gaps");
                 return;
             }
     }

@@ -12,9 +12,9 @@ static class SourceRules
         var places = look.All<ui_jump>().ToDictionary(place => place.id, place => RowsOf(look, place).SelectMany(Gains).ToHashSet());
         look.Each<item>(row =>
         {
-            look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || IsIn(given), row, "id", "nothing gives it");
+            look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || IsIn(given), row, "id", "players can't get this item anywhere");
             foreach (int way in row.get_ways)
-                look.Must(places.GetValueOrDefault(way) is not { } goods || IsIn(goods), row, nameof(row.get_ways), $"isn't found where ui_jump {way} leads");
+                look.Must(places.GetValueOrDefault(way) is not { } goods || IsIn(goods), row, nameof(row.get_ways), $"the item isn't found where ui_jump {way} leads");
 
             // A duplicate hero leaves its soul.
             bool IsIn(HashSet<int> goods) => goods.Contains(row.id) || row.type == ItemTypes.Soul && goods.Contains(row.convert_id);

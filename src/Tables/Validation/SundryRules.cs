@@ -26,7 +26,7 @@ static class SundryRules
             look.Must(numbers.Length >= Needed(id), row, nameof(row.parameter), $"needs {Needed(id)} numbers");
             int entries = Pairs.Contains(id) ? 2 : Offsets.Contains(id) ? 3 : 0;
             look.Must(entries == 0 || lists.Length > 0 && lists.All(list => list.Length == entries),
-                row, nameof(row.parameter_3), $"needs lists of {entries}");
+                row, nameof(row.parameter_3), $"needs lists of {entries} entries");
             look.Must(!Words.Contains(id) || row.parameter_2.Length > 0, row, nameof(row.parameter_2), "empty");
             CheckMeaning(look, row);
         });
@@ -45,12 +45,12 @@ static class SundryRules
         var (numbers, lists) = (row.parameter, row.parameter_3);
         switch (row.id)
         {
-            case 104: Must(numbers[0] == 3, "the text about it says three"); break;
+            case 104: Must(numbers[0] == 3, "must be 3, as the text about it says"); break;
             case 108 or 121 or 606: Names<item>(numbers); break;
             case 123: Names<equip>(numbers); break;
             case 141 or 202:
                 Names<cat>(numbers);
-                Must(row.id == 141 || numbers.Length <= 5, "a line-up has five places");
+                Must(row.id == 141 || numbers.Length <= 5, "must have at most 5 cats");
                 break;
             case 151: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Template, null, row.parameter_2)); break;
             case 206: Names<attribute_type>(numbers); break;
@@ -60,20 +60,20 @@ static class SundryRules
                 break;
             case 313: Names<level>(numbers[0]); break;
             case 315: Names<item>(numbers[0]); break;
-            case 316: Must(numbers[0] >= 1 && numbers[1] > numbers[0], "not a span of seconds"); break;
+            case 316: Must(numbers[0] >= 1 && numbers[1] > numbers[0], "must be [shortest, longest] in seconds"); break;
             case 326: Names<language>(lists[0][0]); break;
-            case 327: Must(numbers[0] is 10 or 20 or 30 or 60, "only 10, 20, 30 and 60 can be shown by the minute"); break;
-            case 351: Must(numbers[0] > 0, "a bar is divided by it"); break;
+            case 327: Must(numbers[0] is 10 or 20 or 30 or 60, "must be 10, 20, 30 or 60, to be shown by the minute"); break;
+            case 351: Must(numbers[0] > 0, "must be above 0, since a bar is divided by it"); break;
             case 352: Names<drop_group>(numbers[0]); break;
             case 371:
-                Must(lists[0][0] > 0, "experience is divided by it");
+                Must(lists[0][0] > 0, "must be above 0, since experience is divided by it");
                 Names<item>(lists[0][1]);
                 break;
             case 372:
-                Must(lists.All(rate => rate[0] > 0), "experience is divided by it");
+                Must(lists.All(rate => rate[0] > 0), "must be above 0, since experience is divided by it");
                 Names<item>([.. lists.Select(rate => rate[1])]);
                 break;
-            case 401: Must(numbers[0] > 0, "time is divided by it"); break;
+            case 401: Must(numbers[0] > 0, "must be above 0, since time is divided by it"); break;
             case 501: Names<recharge_goods>(numbers[0]); break;
             case 413 or 521: Names<item>([.. lists.Select(pair => pair[0])]); break;
             case >= 9011 and <= 9016: look.Follow(row, new Link(nameof(row.parameter_2), LinkKind.Sprite, null, row.parameter_2)); break;

@@ -88,7 +88,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         foreach (var place in places)
         {
             var keys = place.Distinct().ToList();
-            output.WriteLine($"named by {place.Key}: {string.Join(' ', keys.Take(MostNamed))}{(keys.Count > MostNamed ? $" and {keys.Count - MostNamed} more" : "")}");
+            output.WriteLine($"used by {place.Key}: {string.Join(' ', keys.Take(MostNamed))}{(keys.Count > MostNamed ? $" and {keys.Count - MostNamed} more" : "")}");
         }
     }
 

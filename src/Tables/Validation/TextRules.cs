@@ -21,27 +21,27 @@ static partial class TextRules
         {
             look.Must(text.Length > 0, row, column, "empty");
             look.Must(Places(text) == places,
-                row, column, $"has other places to fill in than the simplified text: {Places(text)}, not {places}");
+                row, column, $"has the placeholders \"{Places(text)}\", but the simplified text has \"{places}\"");
             var tag = LoneTag(text);
-            look.Must(tag == null, row, column, $"<{tag}> is opened or closed alone");
+            look.Must(tag == null, row, column, $"<{tag}> has no matching tag");
         }
         Without(nameof(row.chinese), row.chinese, sign => Knows(Traditional, sign) && !Knows(Simplified, sign));
         Without(nameof(row.T_chinese), row.T_chinese, sign => Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
         Without(nameof(row.english), row.english, _ => true);
         Marks(nameof(row.chinese), row.chinese, "「」", "“”");
         Marks(nameof(row.T_chinese), row.T_chinese, "“”", "「」");
-        foreach (var word in NotSaidInTaiwan) look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not what Taiwan says");
+        foreach (var word in NotSaidInTaiwan) look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not used in Taiwan");
 
         void Without(string column, string text, Func<char, bool> foreign)
         {
             var found = new string([.. text.Where(sign => IsChinese(sign) && foreign(sign)).Distinct()]);
-            look.Must(found == "", row, column, $"\"{found}\" is written otherwise here");
+            look.Must(found == "", row, column, $"\"{found}\" is not used in this language");
         }
 
         void Marks(string column, string text, string wrong, string right)
         {
-            look.Must(text.IndexOfAny([.. wrong]) < 0, row, column, $"quotes are {right} here");
-            look.Must(!NarrowMark().IsMatch(text), row, column, "a mark behind a Chinese character is as wide as that");
+            look.Must(text.IndexOfAny([.. wrong]) < 0, row, column, $"quotes must be {right}");
+            look.Must(!NarrowMark().IsMatch(text), row, column, "punctuation after a Chinese character must be full-width");
         }
     });
 
@@ -54,7 +54,7 @@ static partial class TextRules
     {
         if (look.Get<language>(textId) is not { } text) return;
         int needed = PlacesNeeded(text);
-        look.Must(numbers.Length >= needed, row, column, $"text {textId} has {needed} places to fill in");
+        look.Must(numbers.Length >= needed, row, column, $"text {textId} needs {needed} numbers, not {numbers.Length}");
     }
 
     static int PlacesNeeded(language text) =>

@@ -28,7 +28,7 @@ public static class Validator
             FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check, UnitRules.Check, DescriptionRules.Check,
             LevelRules.Check, EconomyRules.Check, SourceRules.Check, ModeRules.Check, TownRules.Check, PlayerRules.Check, OpeningRules.Check,
         ];
-        foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} can't go on: {fault}"));
+        foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} stopped early: {fault}"));
 
         foreach (var (template, id) in content.Texts)
             if (!look.Leads(Link.To<language>("", id))) look.Faults.Add($"{template}: there is no language {id}");

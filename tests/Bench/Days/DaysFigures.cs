@@ -47,7 +47,7 @@ static class DaysFigures
         life.BeginErrorReadLine();
         var said = life.StandardOutput.ReadToEnd();
         life.WaitForExit();
-        if (life.ExitCode != 0) Console.Error.WriteLine($"seed {seed} broke off:\n{string.Join("\n", errors.SkipWhile(line => !line.StartsWith("Unhandled")))}");
+        if (life.ExitCode != 0) Console.Error.WriteLine($"seed {seed} didn't finish:\n{string.Join("\n", errors.SkipWhile(line => !line.StartsWith("Unhandled")))}");
         Console.WriteLine($"seed {seed}\n{said}");
         return [.. said.Split('\n').Where(line => line.StartsWith('|'))];
     }

@@ -134,7 +134,7 @@ sealed class Diary(TextWriter output)
         Row("days with something new", string.Join(" ", daysWithNews));
         Row("days with a defeat", string.Join(" ", daysWithDefeats));
         Minutes("idle minutes", idleMinutes);
-        Minutes("minutes with what was won before", repeatedMinutes);
+        Minutes("minutes spent on old levels", repeatedMinutes);
         Row("days that ended short of", string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
         Row($"only grew in the last {Lately} days", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
 

@@ -72,7 +72,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     {
         var said = Do("open LevelExpeditionReadyPannel", "tap entry/fightBtn", "wait UpgradeStarTemplate 20", "run 1", "play careful");
         var walk = Walked().Match(said);
-        if (!walk.Success) throw new InvalidOperationException($"the walk: {said}");
+        if (!walk.Success) throw new InvalidOperationException($"the walk failed: {said}");
         return (int.Parse(walk.Groups["fought"].Value), int.Parse(walk.Groups["lost"].Value));
     }
 

@@ -32,7 +32,7 @@ public sealed class SpineGPUAnimationRenderer : Component
 
     string? Fault() => skeletonDataAsset switch
     {
-        null => "a crowd without a figure",
+        null => "the crowd has no figure",
         { Animations.Count: 0 } => $"the figure \"{skeletonDataAsset.Name}\" has no animations",
         _ when animationName.Length > 0 && !skeletonDataAsset.Has(animationName) => $"the figure \"{skeletonDataAsset.Name}\" has no animation \"{animationName}\"",
         _ => null,
