@@ -67,7 +67,7 @@ public sealed class FigureShow : Component
             }
             figure.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, figure.entityInfo.baseAtrribute.maxHp * 0.8f);
             figure.entityInfo.SetMp(isBig ? figure.entityInfo.baseAtrribute.maxMp : 0);
-            // Here monsters may call others and shield themselves forever.
+            // Here monsters may summon others and shield themselves forever.
             figure.charSkillManager.curSkillData?.timesUsed = 0;
             fight.Fight.After(0.2, Again);
         }

@@ -34,7 +34,7 @@ namespace Starstack.Server;
 /// </summary>
 abstract class Feature
 {
-    /// <summary>The feature's current day, and the latest it has seen: clocks are set back, and right again.</summary>
+    /// <summary>The feature's current day, and the latest it has seen: players may set their clock back.</summary>
     public int day, latest;
 
     /// <summary>How far time had been counted when the clock was set back.</summary>
@@ -131,6 +131,7 @@ abstract class Feature
 
     public void Start() => Begin();
 
+    /// <summary>Runs <see cref="NewDay"/> if today is new to this feature.</summary>
     public void Live(int today)
     {
         if (IsRepeated(day) || IsRepeated(latest)) return;

@@ -9,7 +9,7 @@ namespace Starstack.Server;
 public sealed record BrokenStore(string? Kept, DateTime? CopyOf);
 
 /// <summary>
-/// The file of the store, and next to it a copy of its last sound state. A broken file is put aside, never overwritten, and the
+/// The file of the store, and next to it a copy of its last intact state. A broken file is put aside, never overwritten, and the
 /// copy takes its place.
 /// </summary>
 sealed class StoreFile(string path) : IDisposable
@@ -17,7 +17,7 @@ sealed class StoreFile(string path) : IDisposable
     /// <summary>A store in memory.</summary>
     public const string InMemory = ":memory:";
 
-    // SQLite's
+    // Error codes of SQLite
     const int Busy = 5, Corrupt = 11, NoDatabase = 26;
 
     readonly string copy = path + ".copy";

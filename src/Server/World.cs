@@ -189,7 +189,7 @@ sealed class World(ServerSettings settings, Store store)
     }
 
     /// <summary>Stores what has changed, then sends the pushes.</summary>
-    /// <param name="onlyLooks">Only time has changed something, and will again: a full disk needn't stop the request.</param>
+    /// <param name="onlyLooks">The request only reads: what has changed came with time and will again. A full disk needn't stop it.</param>
     void Keep(bool onlyLooks = false)
     {
         var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>

@@ -36,7 +36,7 @@ public static class Json
                 };
     }
 
-    /// <summary>Nor does it expect null entries.</summary>
+    /// <summary>Drops null entries from lists, which code doesn't expect either.</summary>
     static void LeaveOutNull(JsonTypeInfo list)
     {
         if (list.ElementType is not { IsValueType: false }) return;

@@ -44,8 +44,8 @@ static partial class CampaignFigures
     ];
 
     /// <param name="asked">
-    /// Levels, or none for all; how often each is played; "careful", "careless" or "bare" for such players alone, "lineups" for what other
-    /// heroes make of them; "elite" or "master" for the harder ones; "seed=2" for other dice.
+    /// Levels, or none for all; how often each is played; "careful", "careless" or "bare" for such players alone, "lineups" to compare
+    /// line-ups; "elite" or "master" for the harder ones; "seed=2" for other dice.
     /// </param>
     public static void Measure(string[] asked)
     {
@@ -97,8 +97,8 @@ static partial class CampaignFigures
     }
 
     /// <summary>
-    /// What gear, gods, treasures and research add to a team by then, as research alone: a tenth of attack, magic and health for each
-    /// chapter passed. The players of "days" have as much.
+    /// Sciences that stand for all that gear, gods, treasures and research add to a team by then: a tenth of attack, magic and health
+    /// for each chapter passed. The players of "days" have as much.
     /// </summary>
     static IEnumerable<int> Belongings(int passed) =>
         from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch)) from attribute in Enumerable.Range(1, 3) select 2000 + 10 * layer + attribute;

@@ -5,13 +5,13 @@ namespace Starstack.Bench;
 
 /// <summary>
 /// Fights of the side modes, played with several line-ups of heroes as strong as most players have by then: who wins where, and how
-/// long the last fight took. Each mode should ask for other cats than the campaign does, and none for the same ones everywhere.
+/// long the last fight took. Each mode should ask for other cats than the campaign, and not for the same ones on all its levels.
 /// </summary>
 static partial class ModeFigures
 {
     /// <summary>
-    /// A mode: its first and last level, and after how many levels of the campaign heroes without anything else would be as strong
-    /// as most players' are there. On the upper steps players have still more, from gear, gods and town.
+    /// A mode: its first and last level, and how strong players are at each, as the number of campaign levels after which heroes alone
+    /// would be that strong. Gear, gods and town add to that on the upper steps.
     /// </summary>
     sealed record Mode(string Name, string Kind, int First, int Last, double Opens, double Ends, string Skip = "")
     {

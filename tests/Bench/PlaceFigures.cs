@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// The last rounds of the levels that ask for a place, fought by the same cats in a heap, where they like to stand, and as the level
-/// says. Their heroes are just strong enough for a heap to win every other time.
+/// The last rounds of the levels that teach where to place cats, fought by the same cats in a heap, where they like to stand, and as
+/// the level says. Their heroes are just strong enough for a heap to win every other time.
 /// </summary>
 static class PlaceFigures
 {

@@ -165,7 +165,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         Assert.Empty(told);
     }
 
-    /// <summary>It was on its way before the window came.</summary>
+    /// <summary>The press was meant for what was there before the window.</summary>
     [Theory]
     [InlineData(nameof(UIModule.ResurrectionEndUI), "disregardBtn")]
     [InlineData(nameof(UIModule.PauseEndUI), "Root/exitBtn")]

@@ -42,7 +42,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void Every_way_ends_at_its_place_from_each_tab(int tab)
+    public void Every_jump_reaches_its_place_from_each_tab(int tab)
     {
         // The first visit builds the castle.
         ComeTo(Town);

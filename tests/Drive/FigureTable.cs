@@ -155,7 +155,7 @@ sealed class FigureTable : IDisposable
         if (figure.CheckAttack()) figure.OnUseSkill();
     }
 
-    /// <summary>Some leave others behind.</summary>
+    /// <summary>Beats the figure: some leave other units behind.</summary>
     void Beat(Entity figure)
     {
         var before = GameEnemyManager.instance.GetEnemyList().ToHashSet();

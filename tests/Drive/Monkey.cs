@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Plays at random: touches whatever there is, twice and too early, and loses lines, hours and power on the way. Now and then
-/// it has to find home, and to own there what it owned before a restart. All it does are lines for ./drive, drawn from one seed.
+/// Plays at random: touches whatever there is, twice and too early, and loses connections, hours and power on the way. Now and then
+/// it has to find home, and to own there what it owned before a restart. All it does are commands of ./drive, drawn from one seed.
 /// </summary>
 sealed class Monkey
 {
@@ -24,7 +24,7 @@ sealed class Monkey
     /// <summary>What may show at home. A lesson goes on there by itself.</summary>
     static readonly ScreenName[] Home = [UIModule.MainTabBarPanel, UIModule.MainlevelsUI, UIModule.GuidePanel, UIModule.ShowTextPanel];
 
-    /// <summary>Ways to places that it would hardly find by itself; in the levels somebody waits before that round.</summary>
+    /// <summary>Ways to places that it would hardly find by itself. The levels begin at a round with an offer before it.</summary>
     static readonly string[][] Remote =
     [
         ["open TechInstitutePanel 31"], ["open BountyHallPanel"], ["open ArtifactPanel"], ["open HeroEquipmentWorkshopPanel"],

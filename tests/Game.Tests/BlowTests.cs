@@ -132,7 +132,7 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
-    public void Thorns_and_stolen_life_reach_the_attacker_when_his_blow_lands()
+    public void Thorns_and_stolen_life_reach_the_attacker_when_its_blow_lands()
     {
         Set(cat, AttributesType.vampireRate, 0.505f);
         monster.entityInfo.buffProInfo.magicReboundRate = 0.1f;

@@ -51,7 +51,7 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([-85, -74], Places(2, true));
         while (Areas.GetCombineEmptyPosCount() > 0) Areas.GetCombineEmptyPosIndex(false);
         Assert.Equal(-1, Areas.GetCombineEmptyPosIndex(false));
-        // Those who wait are told once for all places that come free together.
+        // Places that come free together are announced once.
         foreach (int land in Areas.GetCombinePosList().Take(3)) Areas.AddComBineLandId(land);
         Areas.AddComBineLandId(Areas.GetCombinePosList()[0]);
         board.Game.Run(0.6);
@@ -114,7 +114,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void Questions_about_tiles_allocate_nothing()
+    public void Looking_up_tiles_allocates_nothing()
     {
         var cat = board.Fight.Cat(Ginger, 10, 3);
         int land = cat.entityInfo.landId;

@@ -42,7 +42,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Fact]
-    public void Late_game_cats_are_never_among_the_first_four()
+    public void Slow_starters_are_never_among_the_first_four_cats()
     {
         var late = cat.All.First(row => row.is_late == 1);
         Levels.catList.Clear();

@@ -66,7 +66,7 @@ public sealed class ConfigCacheTests : IDisposable
     }
 
     [Fact]
-    public void Monsters_count_rows_from_one_and_stations_from_nought()
+    public void Monsters_count_rows_from_one_and_stations_from_zero()
     {
         Assert.Equal(new Cell(2, 4), new LevelGridInfo { mapGrid = "3_4" }.Tile);
         Assert.Equal(new Cell(3, 4), new stationGridInfo { mapGrid = "3_4" }.Tile);
@@ -74,7 +74,7 @@ public sealed class ConfigCacheTests : IDisposable
     }
 
     [Fact]
-    public void Questions_in_a_fight_allocate_nothing()
+    public void Looking_up_fight_data_allocates_nothing()
     {
         var cache = ConfigCache.instance;
         var slime = new monster { id = 7, star_multiple = [[1, 1]] };

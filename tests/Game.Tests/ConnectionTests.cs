@@ -125,7 +125,7 @@ public sealed class ConnectionTests : IDisposable
         peer.Drop();
         game.Until(() => waits.Count == 1);
         game.Until(() => Link.GetNetStatus() == NetStatus.Connected);
-        // What must come is waited for, however busy the machine is.
+        // Waits for the expected request, however busy the machine is.
         if (sent.Length > 0) game.Until(() => Heard.Any());
         Thread.Sleep(50);
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
@@ -352,7 +352,7 @@ public sealed class ConnectionTests : IDisposable
             Assert.Subset(frame["proto_data"]!.AsObject().Select(field => field.Key).ToHashSet(), read.ToHashSet());
         });
 
-        // A list of one, since some look at the first.
+        // Lists get one entry, since some senders read the first.
         static object? Least(Type type)
         {
             if (type == typeof(string)) return "";

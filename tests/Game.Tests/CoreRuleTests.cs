@@ -127,7 +127,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Lists_are_mixed_fairly_and_alike_for_one_seed()
+    public void Shuffling_is_fair_and_repeatable_with_a_seed()
     {
         int[] items = [0, 1, 2, 3];
         Assert.Equal(BMathUtil.GetRandomList(items, 7), BMathUtil.GetRandomList(items, 7));
@@ -191,7 +191,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Crowded_free_lists_are_thinned_out_by_age()
+    public void Large_pools_destroy_old_free_objects_in_batches()
     {
         stage.Timers += GameTimerManager.instance.OnUpdate;
         var pool = PoolManager.Instance;
@@ -207,7 +207,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void The_debug_log_puts_no_text_together_until_it_is_on()
+    public void The_debug_log_builds_no_text_until_it_is_on()
     {
         int asked = 0;
         var printed = new List<string>();
@@ -265,7 +265,7 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData("AA AA AA", false)]
     [InlineData("{\"a\":1}", false)]
     [InlineData("", false)]
-    public void Compressed_texts_are_told_from_others(string text, bool compressed) => Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
+    public void Compressed_texts_are_recognised(string text, bool compressed) => Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
 
     [Fact]
     public void Records_survive_compression_and_bad_text_only_logs_an_error()
@@ -301,7 +301,7 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData(4, 4, 0, 4, 1, 3, false)]
     [InlineData(4, 0, 2, 0, 6, 0, true)]
     [InlineData(4, 0, 5, 0, 6, 0, false)]
-    public void Ways_meet_or_pass(float x2, float y2, float x3, float y3, float x4, float y4, bool meet) =>
+    public void Crossing_lines_are_recognised(float x2, float y2, float x3, float y3, float x4, float y4, bool meet) =>
         Assert.Equal(meet, BMathUtil.IsTwoLineIntersected(default, new(x2, y2), new(x3, y3), new(x4, y4)));
 
     [Theory]
@@ -311,7 +311,7 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData(9, "0,2,0")]
     [InlineData(99, "1,3,2")]
     [InlineData(0, "0,0,0")]
-    public void A_value_is_paid_in_units(ulong value, string paid) =>
+    public void A_value_is_covered_by_the_units_in_stock(ulong value, string paid) =>
         Assert.Equal(paid, string.Join(',', BMathUtil.ButtomUp(value, [3, 5, 10], [1, 3, 2])));
 
     [Fact]

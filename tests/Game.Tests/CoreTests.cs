@@ -59,7 +59,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Events_reach_their_listeners_in_the_order_of_joining()
+    public void Listeners_hear_events_in_the_order_they_were_added()
     {
         var heard = "";
         void A(object? _) => heard += "A";
@@ -135,7 +135,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void A_timer_that_fails_in_every_frame_keeps_no_other_from_its_turn()
+    public void A_timer_that_always_fails_does_not_stop_the_others()
     {
         stage.Log.Output = null;
         stage.Timers += GameTimerManager.instance.OnUpdate;
@@ -147,7 +147,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Steps_are_counted_whatever_the_frames_and_each_calls_back_once()
+    public void Step_callbacks_run_once_at_their_step_at_any_frame_rate()
     {
         stage.Log.Output = null;
         var steps = GameFrameManager.Instance;

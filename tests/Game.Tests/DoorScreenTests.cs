@@ -89,7 +89,7 @@ public sealed class DoorScreenTests : IDisposable
         }
     }
 
-    /// <summary>It brings a free knock, and that is for today.</summary>
+    /// <summary>An advert brings a free knock, if today's limit allows one more.</summary>
     [Theory]
     [InlineData(1, 0, true)]
     [InlineData(0, 0, false)]
@@ -142,11 +142,11 @@ public sealed class DoorScreenTests : IDisposable
     [InlineData(0.6)]
     [InlineData(3.5)]
     [InlineData(100)]
-    public void Each_new_hero_introduces_himself_once(double patience)
+    public void Each_new_hero_is_introduced_once(double patience)
     {
         int[] drawn = [Shush, 22041, Bucket, Tada, Tada, Majesty];
         var items = drawn.Select(id => new RecruitDrawObj { source_item = new(id, 1) }).ToList();
-        items[2].converted_item_list = [new(31201, 10)]; // known well enough
+        items[2].converted_item_list = [new(31201, 10)]; // owned, and not rare: needs no introduction
         items[4].converted_item_list = [new(31302, 10)]; // has come with the card before
         items[5].converted_item_list = [new(31104, 10)]; // so rare that it tells of its souls
         GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, items));

@@ -294,7 +294,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void Another_player_does_not_find_himself_on_the_path()
+    public void Another_player_does_not_start_on_the_path()
     {
         var walk = HorizontalLevelManager.instance;
         Player.playerInfo.role_id = 1;

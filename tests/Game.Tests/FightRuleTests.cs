@@ -87,7 +87,7 @@ public sealed class FightRuleTests : IDisposable
     }
 
     [Fact]
-    public void A_merchant_offers_what_he_has_at_his_price()
+    public void A_merchant_offers_its_goods_at_its_price()
     {
         Rows.Put(new fight_businessman { id = 1, goods_1 = 11, weight_1 = 10, goods_2 = 12, weight_2 = 10 });
         Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 }, new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
@@ -98,7 +98,7 @@ public sealed class FightRuleTests : IDisposable
         Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }
 
-    /// <summary>The unit has an attack of 150 and a critical rate of 0.1; rates grow by what others are multiplied by.</summary>
+    /// <summary>The unit has an attack of 150 and a critical rate of 0.1. A share is added to a rate, and multiplies anything else.</summary>
     [Theory]
     [InlineData(3, new[] { 1, 200 }, 0, 200.0)]
     [InlineData(3, new[] { 11, 2000 }, 0, 0.3)]

@@ -27,7 +27,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Equal_calls_all_count()
+    public void Equal_delays_all_run()
     {
         var fight = Fight.Begin(new Referee());
         int swings = 0;

@@ -27,7 +27,7 @@ public sealed class GameGlobalVarTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_of_the_tables_replace_the_defaults_where_there_are_some()
+    public void Values_from_tables_replace_the_defaults()
     {
         Sundry((161, 6000), (165, 0));
         State.OnInitConfig();
@@ -35,7 +35,7 @@ public sealed class GameGlobalVarTests : IDisposable
     }
 
     [Fact]
-    public void Containers_follow_the_kind_of_map()
+    public void Hero_and_box_nodes_belong_to_the_current_map()
     {
         SceneObject Node(string name)
         {

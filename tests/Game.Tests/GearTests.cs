@@ -128,7 +128,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, Lying(food))));
     }
 
-    /// <summary>A remainder of one unit isn't taken for "there is too little".</summary>
+    /// <summary>Even a single missing unit takes another scroll or piece.</summary>
     [Theory]
     [InlineData(201, 5, 210, "3 scrolls")]
     [InlineData(201, 2, 210, "2 scrolls 210")]
@@ -205,7 +205,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal("330/300", screen.FindTextMeshPro("feeding/synthesisProgress/text").Text);
         Assert.Equal("5", screen.FindTextMeshPro("feeding/refund/txtRefundMaterialsNum").Text);
         online.Game.Tap(screen.FindGo("buttons/btnSynthetic"));
-        // What the line-up has gained doesn't stay before the workshop's buttons.
+        // The message about the line-up's gain doesn't stay over the workshop's buttons.
         online.Until(() => GameUIManager.isVisible(UIModule.FireTextPanel));
         Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
         GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);

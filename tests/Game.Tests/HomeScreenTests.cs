@@ -116,7 +116,7 @@ public sealed class HomeScreenTests : IDisposable
     [InlineData(0, "00:03:00")]
     [InlineData(180, "00:07:00")] // on the second, the next one counts
     [InlineData(9999, "")]
-    public void The_countdown_runs_to_the_next_reward_for_time_in_the_game(int online, string left)
+    public void The_countdown_runs_to_the_next_playtime_gift(int online, string left)
     {
         Player.onlineRewardInfo.SetOnlineTime(online, taken: []);
         GameUIManager.Open(UIModule.MainlevelsUI);

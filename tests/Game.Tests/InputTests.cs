@@ -91,7 +91,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Two_fingers_pinch_and_a_third_silences_them()
+    public void Two_fingers_pinch_and_a_third_interrupts_that()
     {
         string With(params (float X, TouchPhase Phase)[] fingers)
         {

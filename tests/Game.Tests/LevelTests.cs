@@ -50,7 +50,7 @@ public sealed class LevelTests : LevelFixture
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void No_monster_is_called_into_a_finished_round(int called)
+    public void No_monster_is_summoned_into_a_finished_round(int called)
     {
         Enter(Quiet);
         var caller = GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(8, 3), Admiral, 1)!;

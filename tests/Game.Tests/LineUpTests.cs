@@ -13,7 +13,7 @@ public sealed class LineUpTests : IDisposable
         online.SignIn("tester");
         online.Command("pass_level", "1210");
         online.Command("add_item", $"{Goods.TeamExperience}_9000");
-        // Home has no news then.
+        // After a restart, home has nothing to announce.
         PowerCut();
     }
 
@@ -23,7 +23,7 @@ public sealed class LineUpTests : IDisposable
     public void A_line_up_stays_in_use_until_the_player_chooses_another()
     {
         const int Second = 2, Third = 3;
-        // They have been in use everywhere, and not only looked at.
+        // Fighting with a line-up doesn't yet choose it for that mode.
         Assert.Equal((1, 1, 1), (Campaign(), Copy(), Tower()));
         foreach (int queue in new[] { Third, Second }) HeroQueues.Select(queue - 1);
         Assert.Equal((Second, Second, Third, 1), (Campaign(), Copy(), Tower(chosen: Third), Ring()));
@@ -64,7 +64,7 @@ public sealed class LineUpTests : IDisposable
     /// <summary>Goes into a fight by its page, and home again. Returns the number of the line-up that was there.</summary>
     int Fight(ScreenName page, object? data, string numbers, string button, int? chosen)
     {
-        // What waits at home would lie above it.
+        // Lessons and offers at home would cover the page.
         ConstConfig.isJumpGuide = true;
         online.Game.Run(2);
         GameUIManager.OnCloseAll();

@@ -70,9 +70,9 @@ public sealed class MainCityLevelTests : IDisposable
         game.Tap(screen.Find("troopBg/label3/btn")!);
         game.Tap(screen.Find("troopBg/label2/btn")!);
         Assert.Equal([Bucket, Inky, 0, 0, 0], State.fightCatIds);
-        // It is the one that learns.
+        // The chosen line-up gains the experience.
         Assert.Equal(3, State.currentHeroQueueId);
-        // The copy can change without the queue.
+        // The fighting heroes are a copy: changing them leaves the line-up as it is.
         State.fightCatIds[0] = 0;
         Assert.Equal(Bucket, State.fireIDs[2][0]);
     }
@@ -94,7 +94,7 @@ public sealed class MainCityLevelTests : IDisposable
     }
 
     [Fact]
-    public void Quick_visits_count_at_once_and_run_out()
+    public void Quick_passes_count_at_once_and_run_out()
     {
         var screen = Open(3, 1103, stars: 3);
         Levels.sweetTimes = 1;

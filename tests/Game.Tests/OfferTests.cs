@@ -127,7 +127,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_merchant_sells_each_thing_once_and_goes_when_he_has_none()
+    public void The_merchant_sells_each_thing_once_and_leaves_when_sold_out()
     {
         AttributeManager.AddBless(BlessType.ItemDiscount, 0.2f);
         var panel = Open<RandomEvent_4>(Merchant, 1);

@@ -200,7 +200,7 @@ public sealed class PlayerStateTests : IDisposable
     }
 
     [Fact]
-    public void Each_arena_rank_pays_once_and_the_season_counts_down()
+    public void Each_arena_tier_pays_once_and_the_season_counts_down()
     {
         var arena = PvpManager.instance.param;
         arena.toldAt = GameHelp.GetCurrentTimeStamp();

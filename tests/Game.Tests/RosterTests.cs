@@ -77,7 +77,7 @@ public sealed class RosterTests : IDisposable
     [InlineData(21, 0)]
     [InlineData(12, 2038)]
     [InlineData(22, 2037)]
-    public void A_line_up_limits_linking_and_slow_heroes(int joins, int refusal)
+    public void A_line_up_limits_linking_heroes_and_slow_starters(int joins, int refusal)
     {
         if (refusal != 0) State.fireIDs[0][4] = joins - 1;
         Player.isClickBool[2] = 1;

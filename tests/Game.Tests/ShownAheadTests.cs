@@ -224,7 +224,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void Quick_visits_are_bought_when_the_server_says_so()
+    public void Quick_passes_are_bought_when_the_server_says_so()
     {
         GameUIManager.Open(UIModule.BuySweepTimePanel);
         online.Game.Run(Attention.Noticing);

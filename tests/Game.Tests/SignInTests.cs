@@ -23,7 +23,7 @@ public sealed class SignInTests
         Assert.False(GameUIManager.isVisible(UIModule.LoginFailedPanel));
         Assert.Equal(1, online.Starts);
 
-        // Nor does what was made ready for the first sign-in happen twice at the second.
+        // The second sign-in doesn't set up the log again: an error brings one further entry, not two.
         online.SignOut();
         online.SignIn("second");
         online.Settle();

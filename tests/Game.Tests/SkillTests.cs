@@ -100,7 +100,7 @@ public sealed class SkillTests : IDisposable
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
     [InlineData("1_0", "0_0 0_1 1_1 2_0 2_1", "3_0 4_0")]
     [InlineData("0_0", "0_1 1_0 1_1 2_0 3_0 4_0 5_0", "")]
-    public void Called_units_come_near_their_caller_or_not_at_all(string at, string taken, string expected)
+    public void Summoned_units_appear_near_their_summoner_or_not_at_all(string at, string taken, string expected)
     {
         static Cell[] Cells(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Cell.Parse)];
         foreach (var (row, column) in Cells(taken)) board.Fight.Obstacle(1, row, column);
@@ -140,7 +140,7 @@ public sealed class SkillTests : IDisposable
     [Theory]
     [InlineData(Admiral)]
     [InlineData(Fishbowl)]
-    public void No_monster_calls_others_or_shields_itself_without_end(int kind)
+    public void No_monster_summons_others_or_shields_itself_forever(int kind)
     {
         var monster = board.Fight.Monster(kind, 5, 3);
         Dummy(board.Fight.Cat(Ginger, 6, 3));
@@ -160,7 +160,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_reserved_tile_is_free_again_when_the_caller_is_gone()
+    public void A_reserved_tile_is_free_again_when_the_summoner_is_gone()
     {
         var caller = board.Fight.Monster(Admiral, 4, 3);
         Dummy(board.Fight.Cat(Ginger, 4, 1));
@@ -172,7 +172,7 @@ public sealed class SkillTests : IDisposable
 
     /// <summary>As a new wave does, which comes down wherever it is to stand.</summary>
     [Fact]
-    public void A_landing_monster_never_shares_a_tile_with_a_called_one()
+    public void A_landing_monster_never_shares_a_tile_with_a_summoned_one()
     {
         var caller = board.Fight.Monster(Admiral, 4, 3);
         Dummy(board.Fight.Cat(Ginger, 4, 1));
@@ -196,7 +196,7 @@ public sealed class SkillTests : IDisposable
     [Theory]
     [InlineData(9, "12_3")] // too near: back first, and only then the shot
     [InlineData(7, "10_3")]
-    public void An_archer_makes_room_for_himself_before_he_shoots(int row, string expected)
+    public void An_archer_steps_back_before_it_shoots(int row, string expected)
     {
         var archer = board.Fight.Cat(Twang, 10, 3);
         var foe = Dummy(board.Fight.Monster(Scout, row, 3));
@@ -294,7 +294,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(Majesty + 1, cats.GetCat(sun.entityInfo.buffProInfo.linkTargetId)?.entityInfo.resConfigId);
     }
 
-    /// <summary>Rows that no figure has: Sunny's movement has three parts.</summary>
+    /// <summary>No figure has such rows. Sunny tries them, as its movement has all three parts.</summary>
     [Theory]
     [InlineData(2, 7, "", "SkillEnd", 1)] // a link without a time heals once
     [InlineData(2, 0, "", "SkillEnd", 1)]

@@ -132,7 +132,7 @@ public sealed class SoundManagerTests : IDisposable
         Sounds.PlaySoundById("2004", false, 1);
         game.Run(Sounds.ReturnClips("2004")!.Length - 1.9);
         Assert.Empty(Playing);
-        // One that is silent itself: it would take the other's voice away.
+        // A silent one: if they shared a volume, the first would fall silent, too.
         Sounds.PlaySoundById("2005", false, 0);
         game.Run(0.1);
         var heard = new float[SoundMixer.Rate];

@@ -79,7 +79,7 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
-    public void Play_time_reward_is_ready_only_after_its_time()
+    public void A_playtime_gift_is_ready_only_after_its_time()
     {
         var row = new online_reward { id = 1, need_time = 1800 };
         var online = new OnlineRewardInfo();

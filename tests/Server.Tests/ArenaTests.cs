@@ -78,7 +78,7 @@ public sealed class ArenaTests : VisitorTests
         // Rewards reached but not taken are in the second, and can't be taken again.
         var (tables, season) = (running.Settings.Tables, letters[^1]);
         var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
-        var pay = ArenaRanks.Settlement(tiers[^1].week_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
+        var pay = ArenaTiers.Settlement(tiers[^1].week_reward, ArenaTiers.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
         int[][] forgotten = [.. new[] { 2, 3 }.SelectMany(box => tables.Get<arena_attend_reward>(box)!.reward), .. tiers.Where(tier => tier.id != 2).SelectMany(tier => tier.tier_one_reward)];
         Assert.Equal(Goods.Merged([.. pay, .. Goods.Of(forgotten)]).Select(gift => (gift.id, gift.num)), season.item_list.Select(gift => (gift.id, gift.num)));
         Assert.Equal(tiers.Select(tier => tier.id), after.collected_tie_reward_id_list.Order());
@@ -99,8 +99,8 @@ public sealed class ArenaTests : VisitorTests
     {
         await visitor.Ask(new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
         var tables = running.Settings.Tables;
-        var tier = ArenaRanks.Of(tables.All<arena_tier>(), (await State()).points).Rank!;
-        int medals = ArenaRanks.Settlement(tier.day_reward, ArenaRanks.Bonus(tables.All<arena_rank_add>(), (await Board()).ranking))[0].num;
+        var tier = ArenaTiers.Of(tables.All<arena_tier>(), (await State()).points).Tier!;
+        int medals = ArenaTiers.Settlement(tier.day_reward, ArenaTiers.Bonus(tables.All<arena_rank_add>(), (await Board()).ranking))[0].num;
         running.Clock.Move(days * Day);
         await State();
         var told = (await visitor.Ask<EmailChangeInfo>()).email_obj_list.Where(letter => letter.cfg_id >= 5);

@@ -197,7 +197,7 @@ public sealed class PlayTests : VisitorTests
     }
 
     [Fact]
-    public async Task Goods_find_their_place()
+    public async Task Each_kind_of_goods_goes_where_it_belongs()
     {
         await Command("open_function", "");
         await Command("pass_level", "1101_1_3_3");

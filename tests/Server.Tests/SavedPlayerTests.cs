@@ -28,7 +28,7 @@ public sealed class SavedPlayerTests
 
     /// <summary>What a feature can work out again needn't be saved with every change.</summary>
     [Fact]
-    public void Only_fields_are_kept() => Assert.Empty(
+    public void Features_save_only_their_fields() => Assert.Empty(
         from feature in Handler.Features
         from part in Json.Options.GetTypeInfo(feature).Properties
         where part is { Get: not null, AttributeProvider: not FieldInfo }

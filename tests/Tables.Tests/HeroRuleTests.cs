@@ -47,7 +47,7 @@ public sealed class HeroRuleTests : Purse
     [InlineData(new[] { 1, 11, 12, 13, 14 }, 2037)]
     [InlineData(new[] { 1, 2, 3, 4, 21 }, 0)]
     [InlineData(new[] { 1, 21, 0, 0, 22 }, 2038)]
-    public void Line_ups_allow_one_linking_and_three_late_heroes(int[] heroes, int refusal)
+    public void Line_ups_allow_one_linking_hero_and_three_slow_starters(int[] heroes, int refusal)
     {
         Put([.. Enumerable.Range(1, 29).Select(id => new cat { id = id, is_late = id / 10 == 1 ? 1 : 0, is_connect = id / 10 == 2 ? 1 : 0 })]);
         Put(new sundry { id = 104, parameter = [3] });

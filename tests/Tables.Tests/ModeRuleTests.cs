@@ -5,7 +5,7 @@ namespace Starstack.Tables.Tests;
 /// <summary>Arena, daily copies, tower and temple, on rows with easy sums.</summary>
 public sealed class ModeRuleTests
 {
-    static readonly arena_tier[] ranks = [new() { id = 1 }, new() { id = 2, integral = 100 }, new() { id = 3, integral = 300 }];
+    static readonly arena_tier[] tiers = [new() { id = 1 }, new() { id = 2, integral = 100 }, new() { id = 3, integral = 300 }];
 
     static readonly arena_rank_add[] places =
     [
@@ -20,10 +20,10 @@ public sealed class ModeRuleTests
     [InlineData(150, 2, "50/200")]
     [InlineData(300, 3, "")]
     [InlineData(int.MaxValue, 3, "")]
-    public void Points_make_a_rank(int points, int rank, string progress)
+    public void Points_decide_the_arena_tier(int points, int tier, string progress)
     {
-        Assert.Equal(rank, ArenaRanks.Of(ranks, points).Rank?.id);
-        Assert.Equal(progress, ArenaRanks.Progress(ranks, points) is var (done, needed) ? $"{done}/{needed}" : "");
+        Assert.Equal(tier, ArenaTiers.Of(tiers, points).Tier?.id);
+        Assert.Equal(progress, ArenaTiers.Progress(tiers, points) is var (done, needed) ? $"{done}/{needed}" : "");
     }
 
     [Theory]
@@ -35,9 +35,9 @@ public sealed class ModeRuleTests
     [InlineData(0, null, 10, 3)]
     public void A_high_place_raises_the_arena_reward(int place, int? row, int ten, int three)
     {
-        var bonus = ArenaRanks.Bonus(places, place);
+        var bonus = ArenaTiers.Bonus(places, place);
         Assert.Equal(row, bonus?.id);
-        Assert.Equal([(21001, ten), (21024, three)], Counts(ArenaRanks.Settlement([[21001, 10], [21024, 3]], bonus)));
+        Assert.Equal([(21001, ten), (21024, three)], Counts(ArenaTiers.Settlement([[21001, 10], [21024, 3]], bonus)));
     }
 
     [Theory]

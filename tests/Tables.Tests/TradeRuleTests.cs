@@ -95,7 +95,7 @@ public sealed class TradeRuleTests
     [InlineData(5, "0.1%")]
     [InlineData(1, "0.0%")]
     [InlineData(10000, "100.0%")]
-    public void Chances_are_told_in_tenths_of_a_percent(int rate, string told) => Assert.Equal(told, Rates.Percent(rate));
+    public void Chances_are_shown_in_tenths_of_a_percent(int rate, string told) => Assert.Equal(told, Rates.Percent(rate));
 
     [Fact]
     public void Cards_add_numbers_or_fractions_while_they_last()
@@ -137,7 +137,7 @@ public sealed class TradeRuleTests
     [InlineData(60, 0.1f, 0, 6)]
     [InlineData(60, 0.1f, 2, 8)]
     [InlineData(45, 0.1f, 0, 0)]
-    public void Earnings_are_told_by_the_minute(int period, float card, float research, int told) => Assert.Equal(told, IdleRewards.PerMinute(5, period, card, research));
+    public void Earnings_are_shown_per_minute(int period, float card, float research, int told) => Assert.Equal(told, IdleRewards.PerMinute(5, period, card, research));
 
     [Theory]
     [InlineData(1700, 17, 80, 3)]

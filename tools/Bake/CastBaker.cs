@@ -16,7 +16,7 @@ sealed class CastBaker(string art, string output)
     /// <summary>Of a shared page, in pixels of the full size.</summary>
     const int PageWidth = 2040, HighestPage = 4080;
 
-    /// <summary>How finely a folder is drawn: pixels a unit in full size, and by how much small figures are smaller.</summary>
+    /// <summary>How finely a folder is drawn: pixels per unit in full size, and how many times smaller the small figures are.</summary>
     static readonly (string Folder, float Scale, int Smaller)[] Folders = [("heroes", 1.5f, 3), ("monsters", 1.1f, 2), ("effects", 1f, 2)];
 
     readonly CastLooks looks = new(art);

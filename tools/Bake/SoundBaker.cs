@@ -90,7 +90,7 @@ static class SoundBaker
         room.Add(at, left, right, toLeft * (float)track.Room, toRight * (float)track.Room);
     }
 
-    /// <summary>Where a beat's second half begins: at 0.5 of it, or later for a swing rhythm.</summary>
+    /// <summary>Moves a time for a swing rhythm: the second half of each beat begins at this share of it, 0.5 being straight.</summary>
     static double Swung(double at, double swing)
     {
         double whole = Math.Floor(at), rest = at - whole;

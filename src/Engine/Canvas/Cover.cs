@@ -33,7 +33,7 @@ public sealed class Cover : Button
         looks.Stays = true;
     }
 
-    /// <summary>Its screen was already shown and comes to the front: so does its dark.</summary>
+    /// <summary>Moves its dark to the front together with a screen that was already shown.</summary>
     public void ComeToFront()
     {
         if (!Object.Shown) return;

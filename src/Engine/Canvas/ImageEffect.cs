@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>A light effect on an image, computed each time it is drawn. Copies of an image have their own.</summary>
 public abstract class ImageEffect
 {
-    /// <summary>"Flow 1" is a flow, too.</summary>
+    /// <summary>Only the first word counts: "Flow 1" is a flow, too.</summary>
     internal static ImageEffect? ByName(string name) => name.Split(' ')[0].ToLowerInvariant() switch
     {
         "flow" => new FlowEffect(),

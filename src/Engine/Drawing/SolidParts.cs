@@ -39,7 +39,7 @@ sealed class SolidParts
     }
 
     /// <summary>Whether a part of the page is solid all over.</summary>
-    public bool Cover(RectF uv)
+    public bool Contains(RectF uv)
     {
         int left = First(uv.X * pixelsWide), right = Last(uv.Right * pixelsWide, pixelsWide);
         int top = First(uv.Y * pixelsHigh), bottom = Last(uv.Top * pixelsHigh, pixelsHigh);

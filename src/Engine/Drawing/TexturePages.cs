@@ -77,7 +77,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
     }
 
     /// <summary>Whether a part of a page is opaque; false for pages not on the card yet.</summary>
-    public bool IsSolid(Texture? page, RectF uv) => page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Cover(uv) == true;
+    public bool IsSolid(Texture? page, RectF uv) => page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Contains(uv) == true;
 
     /// <summary>Uploads a page with its settings, and binds it.</summary>
     Upload Create(Texture texture)

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Whether a press was meant for what it hits. Players who press one place faster than they look mean what they started with,
-/// whatever has appeared since; and what has only just appeared, nobody has seen.
+/// Whether a press was meant for what it hits. Players who press one place faster than they can look mean what was there
+/// when they started. And nobody can have seen what has only just appeared.
 /// </summary>
 public sealed class Attention
 {

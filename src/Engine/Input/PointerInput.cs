@@ -23,7 +23,7 @@ public sealed class PointerInput(Stage stage)
     readonly HitTest hits = new(stage);
     readonly Attention attention = new();
 
-    // What is told when the current press ends: null once it was hidden or a drag took over.
+    // The press, what it hit, and the objects to tell of its release and click: null once hidden, or when a drag takes over.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
     int hidings;

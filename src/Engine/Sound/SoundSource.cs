@@ -49,7 +49,7 @@ public sealed class SoundSource : Component
     /// <summary>Whether the clip is playing; false while paused.</summary>
     public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
 
-    /// <summary>Whether everything has ended, also what was played over the clip. Until then a new volume is heard.</summary>
+    /// <summary>Whether everything has ended, including clips played over its own. Until then, changes of volume are heard.</summary>
     public bool IsSilent => !IsPlaying && Now >= silentFrom - 1e-9;
 
     /// <summary>How far the clip has come, in seconds.</summary>

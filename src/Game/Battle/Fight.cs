@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// One try at a level, a match or a stage of the walk: its clocks, delayed calls, random numbers, referee and picture.
+/// One try at a level, a match or a visit to the walk: its clocks, delayed calls, random numbers, referee and picture.
 /// Each try begins a new fight and drops it at the end; in between, the current one is empty and its clocks are stopped.
 /// </summary>
 public sealed class Fight

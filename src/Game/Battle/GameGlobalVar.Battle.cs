@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>What fights share: containers on the board, drawing orders, timing, tuning. Times are in seconds unless noted.</summary>
 public sealed partial class GameGlobalVar
 {
-    // The grid board and the side-scrolling map
+    // The upright board and the walk's
     SceneObject? mainLvl, otherLvl;
 
     bool Sideways => currentMapType == MapType.horizontal;

@@ -24,7 +24,7 @@ public sealed class TryNotes
     /// <summary>What the player's choice adds to the speed of the fight.</summary>
     public float levelAddSpeed;
 
-    /// <summary>Buttons work; false while the merchant makes room on the shelf.</summary>
+    /// <summary>Buttons work; false while the merchant's window makes room for the board.</summary>
     public bool isCanClickStart = true;
 
     /// <summary>Hints that are still to be given: on cats worth sorting, on pairs, and on putting an offer aside.</summary>

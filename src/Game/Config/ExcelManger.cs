@@ -23,7 +23,7 @@ public static class ExcelManger
 
     public static Dictionary<int, List<town_building_upgrade>> TownBuildingUpGroup() => Group(town_building_upgrade.All.OrderBy(row => row.id), row => row.building_id);
 
-    /// <summary>The first step of quality that has a grade; 0 for a grade without one.</summary>
+    /// <summary>The first quality step of a grade; 0 if it has none.</summary>
     public static int GetHeroConfigQualityLv(int quality) => cat_qualup.All.FirstOrDefault(row => row.quality == quality)?.id ?? 0;
 
     public static Dictionary<int, List<T>> Group<T>(IEnumerable<T> rows, Func<T, int> key) => rows.GroupBy(key).ToDictionary(group => group.Key, group => group.ToList());

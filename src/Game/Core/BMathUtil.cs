@@ -157,8 +157,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// How many of each unit pay a value, the largest first, with little excess. Units are given from the smallest up, with how
-    /// many there are of each. If they aren't enough, all are used.
+    /// Pays a value in units, like coins: how many of each it takes, the largest first, with little excess. Units are given from
+    /// the smallest up, with how many there are of each. If they aren't enough, all are used.
     /// </summary>
     public static ulong[] ButtomUp(ulong value, IReadOnlyList<ulong> units, IReadOnlyList<ulong> counts)
     {
@@ -181,7 +181,7 @@ public static class BMathUtil
     /// <summary>The element at an index that wraps around; nothing in an empty list or below 0.</summary>
     public static T? GetItemByMOD<T>(IReadOnlyList<T> items, int num) => items.Count == 0 || num < 0 ? default : items[num % items.Count];
 
-    /// <summary>The same elements in a random order; a seed other than -1 always gives the same one.</summary>
+    /// <summary>The same elements in a random order; a seed other than -1 always gives the same order.</summary>
     public static List<T> GetRandomList<T>(IEnumerable<T> items, int seed = -1)
     {
         var random = seed == -1 ? Stage.Current.RulesRandom : new RandomSource(seed);

@@ -35,7 +35,7 @@ public static partial class UIUtils
         node.Active = show;
     }
 
-    /// <summary>It swells for a moment.</summary>
+    /// <summary>Makes an object swell for a moment.</summary>
     /// <param name="half">Seconds until it is largest, and as many back.</param>
     public static void Pop(this SceneObject node, float by = 1.2f, double half = 0.2)
     {

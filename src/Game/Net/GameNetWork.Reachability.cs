@@ -9,7 +9,7 @@ public sealed partial class GameNetWork
 
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
-    /// <summary>Checks once a second, until there was no network this many times in a row.</summary>
+    /// <summary>Checks once a second until the network is missing: at first this many times in a row, later once.</summary>
     public void OnCheckNetWorkStatus(int count)
     {
         GameTimerManager.instance.Remove(checkNetworkHandler);

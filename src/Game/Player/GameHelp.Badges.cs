@@ -58,7 +58,7 @@ public static partial class GameHelp
             || level_chapter.All.Any(row => row.id < chapter && ChapterChests.HasClaimable(row)));
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && IsEliteUnwon(row.id))
             || level_chapter.All.Any(row => row.id > chapter && ChapterChests.HasClaimable(row)));
-        // Last: the other two lie below this path and change it, but it is for the level in view alone.
+        // Set last: the other two paths are below this one and change its count, but it is about the level in view alone.
         RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }
 

@@ -9,7 +9,7 @@ public static partial class GameHelp
     public static List<town_institute_science>? GetUpgradeData(int techGroupId, int layer) =>
         State.TownInstituteTableDictionary.GetValueOrDefault(techGroupId)?.GetValueOrDefault(layer);
 
-    /// <summary>All that sciences with an effect add to one thing, such as an item.</summary>
+    /// <summary>The sum of what all sciences with the same effect add to one thing, such as an item.</summary>
     public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
     {
         var sum = new AttributeValue();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The types of <see cref="ItemTypes"/>, as the counts of owned things keep them.</summary>
+/// <summary>Item types, with the numbers of <see cref="ItemTypes"/>.</summary>
 public enum PropsType
 {
     props_1 = 1, props_2 = 2, props_3 = 3, props_4 = 4, props_5 = 5, props_6 = 6, props_11 = 11, props_12 = 12, props_13 = 13, props_91 = 91, props_92 = 92,
@@ -68,7 +68,7 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
 
     public bool UseProps(int id) => item.Get(id) is { } row && GamePropsLogic.UseProps(row);
 
-    /// <summary>Turns items into a hero's soul stones or experience, as many as there are.</summary>
+    /// <summary>Turns items into a hero's souls or experience: as many as wanted, or all there are.</summary>
     /// <param name="forLevel">Souls are for a level, not for a quality.</param>
     public void ExchangeProp(int heroId, int itemId, int wanted, ConvertPropType type, bool forLevel = false)
     {

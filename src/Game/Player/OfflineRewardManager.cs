@@ -99,7 +99,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         baoXiangImg!.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.DynamicImageMain}gjjl_pic_rukou_{stage}");
     }
 
-    /// <summary>Sets the badges. Naps that must be bought don't count.</summary>
+    /// <summary>Sets the badges. Quick rewards that have to be bought first don't count.</summary>
     public void CalRedOfflinePoint()
     {
         int quick = afkGetinfo.quick_times;

@@ -8,7 +8,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public const int MaxEnergy = 101, Music = 201, Sound = 202, AutoAddCat = 301, LessEffects = 302, Damage = 303, AskAtTheDoor = 304;
     const int HoldTheArrow = 1562;
 
-    /// <summary>A setting's number on the server, its value for a new account, what it does here, and whether it is on.</summary>
+    /// <summary>A setting's value for a new account, what it changes here, and whether it is on.</summary>
     sealed record Setting(int Default, Action<SetUpManger, int> Apply, Func<SetUpManger, bool>? IsOn = null);
 
     static readonly Dictionary<int, Setting> Settings = new()

@@ -10,14 +10,14 @@ public static class SignInCourse
 
     static ServerRequest BackOffice => ServerRequest.instance;
 
-    /// <summary>The battle's top bar shows: a level is being played.</summary>
-    static bool LevelShows => GameUIManager.isVisible(UIModule.LevelProgressUI);
+    /// <summary>Whether a level is being played: then the battle's top bar shows.</summary>
+    static bool IsInLevel => GameUIManager.isVisible(UIModule.LevelProgressUI);
 
-    /// <summary>In a level the game waits for its connection.</summary>
+    /// <summary>Holds a level still while there is no connection.</summary>
     static void AwaitConnection(bool waits)
     {
         var holds = Stage.Current.Clock.Holds;
-        if (waits && LevelShows) holds.Add(GameNetWork.instance);
+        if (waits && IsInLevel) holds.Add(GameNetWork.instance);
         else holds.Remove(GameNetWork.instance);
     }
 

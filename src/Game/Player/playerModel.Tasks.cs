@@ -54,7 +54,7 @@ public sealed partial class playerModel
         EventName.UIAllTaskChangeAll.Raise();
     }
 
-    /// <summary>A group is at its open task, or finished if it has none.</summary>
+    /// <summary>Notes how far a group is: at its open task, or finished if none is open.</summary>
     void FindPlace(int group, List<task> rows)
     {
         int open = rows.FindIndex(row => taskCurrentProcess.ContainsKey(row.id));

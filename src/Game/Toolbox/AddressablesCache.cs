@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Keeps loaded things of one kind for its owner, until they are released.</summary>
+/// <summary>Keeps loaded assets of one kind for its owner, until they are released.</summary>
 public sealed class AddressablesCache<T> where T : class
 {
     readonly Dictionary<string, AssetHandle> caches = [];
@@ -21,7 +21,7 @@ public sealed class AddressablesCache<T> where T : class
         if (!caches.TryAdd(key, handle)) Log.Info("Erro: 重复添加缓存: " + key);
     }
 
-    /// <summary>Calls back with the thing, at once if it is already loaded, or with null if that fails.</summary>
+    /// <summary>Calls back with the asset, at once if it is already loaded, or with null if that fails.</summary>
     public void LoadAsync(string key, Action<T?>? complete = null)
     {
         if (caches.TryGetValue(key, out var known)) complete?.Invoke(known.Result as T);

@@ -4,7 +4,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads things by key, urgent ones first, and gives up on what takes too long. It counts who uses what: things that aren't
+/// Loads assets by key, urgent ones first, and gives up on what takes too long. It counts who uses what: assets that aren't
 /// persistent go with their last user, or when memory runs short. One lock guards it; callbacks run inside.
 /// </summary>
 public sealed class AddressablesResManager : MonoSingleton<AddressablesResManager>
@@ -26,7 +26,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     int _loadingCount;
     bool _memoryWarning;
 
-    /// <param name="onEnd">Gets the thing, or what went wrong.</param>
+    /// <param name="onEnd">Gets the asset, or what went wrong.</param>
     /// <param name="startTime">Time in the queue counts, too.</param>
     sealed record LoadRequest(string assetKey, Action<AssetHandle> onEnd, bool isBatch, bool isPersistent, LoadPriority priority, float timeout, double startTime);
 
@@ -45,7 +45,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
     }
 
     /// <summary>
-    /// Loads one thing; the callback gets null if that fails or has failed before. The progress goes from 0 to 1. A request
+    /// Loads one asset; the callback gets null if that fails or has failed before. The progress goes from 0 to 1. A request
     /// for what is already loading waits for that load, as long as it takes.
     /// </summary>
     public void LoadAsyncSingle(string key, Action<object?>? complete = null, Action<float>? progress = null, bool isPersistent = false,
@@ -65,7 +65,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         }, false, isPersistent, priority, timeout, Now));
     }
 
-    /// <summary>Loads many things and calls back once, with what was loaded and what failed.</summary>
+    /// <summary>Loads many assets and calls back once, with what was loaded and what failed.</summary>
     public void LoadAsyncBatch(IEnumerable<string> keys, Action<Dictionary<string, object>, Dictionary<string, Exception>>? complete,
         Action<float>? progress = null, bool isPersistent = false, LoadPriority priority = LoadPriority.Normal, float timeout = DEFAULT_TIMEOUT)
     {

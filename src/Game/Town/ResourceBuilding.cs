@@ -9,7 +9,7 @@ public class ResourceBuilding(ResourceType resourceType)
 
     BuildingObj Building => Town.GetOneBuildObjData(id) ?? new BuildingObj { id = id, lv = 1 };
 
-    /// <summary>Minutes of output.</summary>
+    /// <summary>How much it can store, in minutes of output.</summary>
     public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0
         : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreStorage));
 

@@ -4,7 +4,7 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>
-/// Missions for cats: which are chosen, which are away, and what waits to be taken. They leave at once; the server is told, and
+/// Missions: which cats are chosen, which are away, and what waits to be taken. They leave at once; the server is told, and
 /// knows what a mission pays.
 /// </summary>
 public sealed partial class TownDataManger

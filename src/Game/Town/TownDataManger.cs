@@ -11,7 +11,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 {
     public readonly Dictionary<int, BuildingObj> AllBuildingObj = [];
 
-    /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 campaign, 4 town, -1 none.</summary>
+    /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 side modes, 4 town, -1 none.</summary>
     public int selectPos => MainTabBarPanel.Position;
 
     /// <summary>Tips about items also lead to the places where they are found, except in lessons, fights and their results.</summary>

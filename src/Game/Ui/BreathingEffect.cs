@@ -12,7 +12,7 @@ public sealed class BreathingEffect : Component
     /// <summary>Seconds from the smallest to the largest, and of the whole effect; 0 is endless.</summary>
     public float interval = 0.25f, duration = 1;
 
-    /// <summary>Stretches the interval of the swelling.</summary>
+    /// <summary>Multiplies the interval of the swelling: more is slower.</summary>
     public float speedMultiple = 1;
 
     public bool isTurnOnColor = true, isTurnOnScale = true;

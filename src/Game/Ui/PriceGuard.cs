@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Sits on the price of a button, or on one that ends or chooses something: while it shows, a press meant for something else
-/// doesn't set it off.
+/// Keeps presses that were meant for something else from setting off a button that costs, ends or chooses something. It sits on
+/// the button or on its price, and works while that shows.
 /// </summary>
 public sealed class PriceGuard : Component
 {

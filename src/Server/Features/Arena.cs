@@ -10,8 +10,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
     const int Kept = 20, Offered = 5, Near = 8, Visitors = 2;
 
     /// <summary>
-    /// Factor on the player's power in matches that nobody watches. Players who fight themselves win half of theirs against
-    /// this much more power, and skipping shouldn't cost wins.
+    /// Factor on the player's power when the server draws a result. In matches that they play, players win half against rivals
+    /// with this much more power, and skipping shouldn't cost wins.
     /// </summary>
     const double Edge = 1.1;
 
@@ -56,7 +56,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         int today = Calendar.Today, from = today - Math.Min(DaysPassed, Mail.DaysKept);
         while (from < today)
         {
-            // Until today, or until a season was over
+            // Up to today, or to the end of the season
             int until = Math.Min(today, Calendar.NextWeek(from));
             if (last > 0) Settle(Mail.ArenaDay, tier => tier.day_reward, times: until - from);
             if (season != SeasonOf(until)) EndSeason(SeasonOf(until));
@@ -71,9 +71,9 @@ sealed class Arena() : TicketMode(Openings.Arena)
     void Settle(int letter, Func<arena_tier, int[][]> reward, int times, params IEnumerable<itemInfo> more)
     {
         int place = PlaceIn(Order());
-        if (ArenaRanks.Of(Tables.All<arena_tier>(), points).Rank is { } tier)
+        if (ArenaTiers.Of(Tables.All<arena_tier>(), points).Tier is { } tier)
         {
-            var pay = ArenaRanks.Settlement(reward(tier), ArenaRanks.Bonus(Tables.All<arena_rank_add>(), place));
+            var pay = ArenaTiers.Settlement(reward(tier), ArenaTiers.Bonus(Tables.All<arena_rank_add>(), place));
             Player.Get<Mail>().Send(letter, Goods.Merged([.. pay.Select(item => new itemInfo(item.id, times * item.num)), .. more]), $"{place}");
         }
     }
@@ -148,7 +148,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
     NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
 
-    /// <summary>A match that nobody watches.</summary>
+    /// <summary>A match that the player skips.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]
     NetArenaPassFightInfo Skip(SendArenaPassFight ask) => ApplyResult(Find(ask.def_role_id), won: null);
 

@@ -43,7 +43,7 @@ sealed class Artifacts : Feature
         main.id = step.artifact_finish;
         Bind();
         Lines.Fill(main.attr_obj_list, main);
-        // New lines that were rolled but not taken yet become as many.
+        // Lines that were rolled but not taken yet are filled up, too.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
         Tell(main, SourceType.ArtifactSynthesisType);
     }

@@ -111,7 +111,7 @@ sealed class BountyHall : Feature
     }
 
     /// <summary>Replaces the missions that nobody took. A higher castle gets better ones.</summary>
-    /// <param name="known">Only if there are no others: players who pay for new missions get new ones.</param>
+    /// <param name="known">Missions to offer only if there are no others: players who pay for new ones get new ones.</param>
     void Offer(List<int> known)
     {
         missions.RemoveAll(mission => !mission.IsUnderWay);

@@ -93,7 +93,7 @@ sealed class Heroes : Feature
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
     void Clear(NetHeroListInfo_Down_Queue ask) => LineUpWith(ask.queue_id, ask.queue_pos)[ask.queue_pos - 1] = 0;
 
-    /// <summary>Line-ups after the third are bought in order: that is how the game knows them.</summary>
+    /// <summary>Line-ups after the third are bought in order, as the game expects.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_open_queue)]
     void OpenLineUp(NetHeroSendOpenQueue ask)
     {

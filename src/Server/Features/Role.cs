@@ -53,9 +53,9 @@ sealed class Role : Feature
         Restore();
         return new()
         {
-            name = name, head_id = head, head_id_list = heads, lv = lv, exp = Has(Goods.TeamExperience),
-            diamond = Has(Goods.Diamonds), gold = Has(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = Has(Goods.Wood), iron = Has(Goods.Iron),
-            stamina = Has(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
+            name = name, head_id = head, head_id_list = heads, lv = lv, exp = InPurse(Goods.TeamExperience),
+            diamond = InPurse(Goods.Diamonds), gold = InPurse(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = InPurse(Goods.Wood), iron = InPurse(Goods.Iron),
+            stamina = InPurse(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
             stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))],
         };
     }
@@ -73,7 +73,7 @@ sealed class Role : Feature
     /// </summary>
     void ApplyExperience()
     {
-        while (Tables.Get<team_lvup>(lv) is { } step && Has(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null)
+        while (Tables.Get<team_lvup>(lv) is { } step && InPurse(Goods.TeamExperience) >= step.exp && Tables.Get<team_lvup>(lv + 1) != null)
         {
             purse[Goods.TeamExperience] -= step.exp;
             lv++;
@@ -142,14 +142,14 @@ sealed class Role : Feature
     public override int Owned(int id)
     {
         Restore();
-        return currencies.ContainsKey(id) ? Has(id) : heads.Contains(id) ? 1 : 0;
+        return currencies.ContainsKey(id) ? InPurse(id) : heads.Contains(id) ? 1 : 0;
     }
 
     public override void Change(List<itemInfo> goods, int source)
     {
         Restore();
         foreach (var entry in goods)
-            if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)Has(entry.id) + entry.num));
+            if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)InPurse(entry.id) + entry.num));
             else AddHead(entry.id);
         Tell([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
         ApplyExperience();
@@ -159,7 +159,7 @@ sealed class Role : Feature
     void Restore()
     {
         staminaSince = CountFrom(staminaSince);
-        int missing = StaminaLimit - Has(Goods.Stamina);
+        int missing = StaminaLimit - InPurse(Goods.Stamina);
         long periods = (Now - staminaSince) / Period;
         if (missing <= 0) staminaSince = Now;
         else if (periods > 0)
@@ -169,14 +169,14 @@ sealed class Role : Feature
         }
     }
 
-    int Has(int currency) => purse.GetValueOrDefault(currency);
+    int InPurse(int currency) => purse.GetValueOrDefault(currency);
 
     void Tell(params int[] changed)
     {
         if (changed.Length > 0)
             Push(Protocol.Role.proto_roleInfoUpdate, new NetRoleUpdateInfo
             {
-                update_list = [.. changed.Select(id => new sikv { key = currencies[id], value = Has(id) })],
+                update_list = [.. changed.Select(id => new sikv { key = currencies[id], value = InPurse(id) })],
             });
     }
 

@@ -3,7 +3,7 @@ using Route = Starstack.Tables.Protocol.DailySigninGetInfo;
 
 namespace Starstack.Server;
 
-/// <summary>Weeks of small gifts, from the day after the last of the first seven. Missed days can be made up.</summary>
+/// <summary>Weeks of small gifts. They begin the day after the last gift of <see cref="Visits"/>. Missed days can be made up.</summary>
 sealed class SignIn : Feature
 {
     /// <summary>The current week's first day.</summary>

@@ -73,7 +73,7 @@ sealed partial class Town : Feature
         building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
     }
 
-    /// <summary>An empty store is no fault: the game may ask twice, and only counts on once it is told what there is.</summary>
+    /// <summary>An empty store isn't refused: the game may ask twice, and resumes counting only once it is told what there is.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
     void Collect(TownUnlockBuilding ask)
     {

@@ -8,7 +8,7 @@ sealed class Visits : Feature
     public int days;
     public List<int> taken = [];
 
-    /// <summary>The last gift was taken before today: weeks can begin.</summary>
+    /// <summary>The last gift was taken before today: the weeks of <see cref="SignIn"/> can begin.</summary>
     public bool over;
 
     protected override void NewDay()

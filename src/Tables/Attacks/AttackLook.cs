@@ -57,7 +57,7 @@ public sealed record AttackLook
     public float MoveTime { get; private init; }
     public bool EndsAtLimit { get; private init; }
 
-    /// <summary>How many it goes through in the skill editor; otherwise the skill's row says so.</summary>
+    /// <summary>How many targets a shot goes through in the skill editor; otherwise the skill's row says so.</summary>
     public int EditorPenetrateCount { get; private init; }
     public float HitAgainAfter { get; private init; }
     public bool IsSingleShot { get; private init; }

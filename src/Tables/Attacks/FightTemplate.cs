@@ -23,7 +23,7 @@ public sealed partial class FightTemplate
     public int atk_layerOrder;
     public bool isAtkTargetPos; // blows: at the target, not at the attacker
     public bool isAtkAngleChange = true; // points at the target
-    public bool isAtkInverted; // mirrored by the next, if the attacker faces left
+    public bool isAtkInverted; // mirrored by atkInvertScale if the attacker faces left
     public Vector3 atkInvertScale = Vector3.One;
     public int isAtkFollow; // unused
     public MovingImpact[] atk_movingImpactList = []; // the attacker's own dashes, one after the other

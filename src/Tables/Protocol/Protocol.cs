@@ -8,7 +8,7 @@ public static class Protocol
 {
     public static string Key(int module, int operation) => $"{module}{operation}";
 
-    /// <summary>All operations, for naming them by hand.</summary>
+    /// <summary>All operations by name, for commands that developers type.</summary>
     public static IEnumerable<(string Name, int Module, int Operation)> Operations =>
         from module in typeof(Protocol).GetNestedTypes()
         let number = module.GetField(nameof(Role.proto_mod))

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Ranks of the arena, from the lowest.</summary>
+/// <summary>Tiers of the arena, from the lowest.</summary>
 public sealed class arena_tier : Table<arena_tier>
 {
     public int ranl; // unused

@@ -14,7 +14,7 @@ public sealed class cat : Table<cat>
     [Refers(typeof(cat_qualup)), Needed] public int quality_level; // the quality step to start at
     [Refers(typeof(cat_career)), Needed] public int type;
     [Refers(typeof(cat_camp)), Needed] public int camp;
-    [Between(0, 1)] public int is_late; // late heroes are limited by sundry 104
+    [Between(0, 1)] public int is_late; // 1: a slow starter; sundry 104 limits them in a line-up
     [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one per line-up
     [Refers(typeof(cat))] public int associated; // the other shape that it can take
     [Text] public int associated_langId;

@@ -8,7 +8,7 @@ public sealed class rank_total : Table<rank_total>
     [Text, Needed] public int according_nameId; // what the number means
     [Needed] public int show_number; // places shown
     [Needed] public int refresh_rate; // seconds
-    public int area; // 1, and 1 in the next: it has a tab
+    public int area; // it has a tab if this and show are 1
     public int show;
     [Sprite, Needed] public string icon = "";
     [Sprite] public string bgIcon = "";

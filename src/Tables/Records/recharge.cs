@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Prices of an older store; not in use yet.</summary>
+/// <summary>Prices of an older store; not in use.</summary>
 public sealed class recharge : Table<recharge>
 {
     public int price_cn;

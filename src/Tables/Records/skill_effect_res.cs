@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Flights and impacts of shots.</summary>
+/// <summary>Flights and impacts of shots; not in use, since <see cref="FightTemplate"/> describes them.</summary>
 public sealed class skill_effect_res : Table<skill_effect_res>
 {
     public int type; // 0 starts at the target

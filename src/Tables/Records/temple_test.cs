@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Tasks of the temple, as they once were.</summary>
+/// <summary>An older form of the temple's tasks; not in use.</summary>
 public sealed class temple_test : Table<temple_test>
 {
     public int event_type;

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Missions as they once were; not in use yet.</summary>
+/// <summary>An older form of missions; not in use.</summary>
 public sealed class town_bounty_task : Table<town_bounty_task>
 {
     public int quality;

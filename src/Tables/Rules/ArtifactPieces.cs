@@ -29,7 +29,7 @@ public static class ArtifactPieces
         return parts;
     }
 
-    /// <summary>The next level of an artifact. Each row is a level.</summary>
+    /// <summary>What keeps an artifact from its next level. Each row is a level.</summary>
     public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
@@ -63,12 +63,12 @@ public static class ArtifactPieces
     public static Obstacle? Make(artifact_production recipe, bool three, Func<int, int> owned) =>
         Obstacle.In(Price(recipe, three), owned) == null ? null : new(three ? TooFewShards : NoPowder);
 
-    /// <summary>Merging three equal artifacts into a better one.</summary>
+    /// <summary>What keeps three equal artifacts from merging into a better one.</summary>
     public static Obstacle? Merge(TableSet tables, IReadOnlyList<int> artifacts, Func<int, int> owned) =>
         artifacts.Count == 3 && artifacts.Distinct().Count() == 1 && tables.Get<artifact_synthesis>(artifacts[0]) is { } row
             ? Obstacle.In(row.item_consume.Items().Take(1), owned) : new(ThreeEqual);
 
-    /// <summary>Putting an artifact into a slot. Kinds can't repeat there, but an artifact can replace one of its own kind.</summary>
+    /// <summary>What keeps an artifact out of a slot. Kinds can't repeat there, but an artifact can replace one of its own kind.</summary>
     /// <param name="others">The artifacts in the other slots.</param>
     public static Obstacle? Place(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
     {

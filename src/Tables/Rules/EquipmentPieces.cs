@@ -47,11 +47,11 @@ public static class EquipmentPieces
     /// <summary>What the next level of a piece costs: first its goods, then scrolls.</summary>
     public static List<itemInfo> Price(TableSet tables, EquipmentObj piece) => Step(tables, piece) is { } step ? [.. step.item_consume.Items(), .. step.paper_consume.Items()] : [];
 
-    /// <summary>The next level of a piece.</summary>
+    /// <summary>What keeps a piece from its next level.</summary>
     public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
         piece.lv < tables.Get<equipment>(piece.id)?.strengthen_level_high && Step(tables, piece) != null ? Obstacle.In(Price(tables, piece), owned) : new(TopLevel);
 
-    /// <summary>Merging a piece into a better one, fed with this much experience.</summary>
+    /// <summary>What keeps a piece, fed with this much experience, from becoming a better one.</summary>
     public static Obstacle? Merge(TableSet tables, int piece, int experience, Func<int, int> owned)
     {
         if (tables.Get<equipment_synthesis>(piece) is not { } row) return new(VeryBest);

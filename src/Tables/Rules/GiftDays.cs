@@ -11,7 +11,7 @@ public static class GiftDays
     public static GiftState Of(SevenloginGetInfo first, int day) =>
         first.collected_id_list.Contains(day) ? GiftState.Taken : day <= first.logined_days ? GiftState.Ready : GiftState.Later;
 
-    /// <summary>In a week each day counts for itself: one before the last visit can be missed, and made up for.</summary>
+    /// <summary>In a week, a day without a visit is missed once a later one has a visit. It can be made up for.</summary>
     public static GiftState Of(DailySigninGetInfo week, int day) =>
         !week.logined_day_list.Contains(day) ? week.logined_day_list.Exists(seen => seen > day) ? GiftState.Missed : GiftState.Later
         : week.collected_day_list.Contains(day) ? GiftState.Taken : GiftState.Ready;

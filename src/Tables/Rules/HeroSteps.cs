@@ -10,8 +10,8 @@ public static class HeroSteps
     public const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 
     /// <summary>
-    /// The next level. Gold is checked first. Universal souls and bottled experience count, since heroes can turn them
-    /// into their own.
+    /// What keeps a hero from the next level; gold is checked first. Universal souls and bottled experience count, since
+    /// heroes can turn them into their own.
     /// </summary>
     public static Obstacle? Level(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
     {
@@ -24,7 +24,7 @@ public static class HeroSteps
         int WithUniversalSouls(int id) => id == row.soul_item ? Goods.Capped((long)owned(id) + owned(Goods.UniversalSoul)) : owned(id);
     }
 
-    /// <summary>The next step of quality. Here only the hero's own souls count.</summary>
+    /// <summary>What keeps a hero from the next step of quality. Here only its own souls count.</summary>
     public static Obstacle? Quality(TableSet tables, NetHeroBaseInfo hero, Func<int, int> owned)
     {
         if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_qualup>(hero.quality) is not { } step || step == tables.All<cat_qualup>()[^1]) return new(TopQuality);

@@ -11,14 +11,14 @@ public static class LineUps
     // A row of sundry
     const int MostLate = 104;
 
-    /// <summary>A line-up opens at a team level. Those after the third also have a price.</summary>
+    /// <summary>What keeps a line-up closed: the team level. Those after the third also have a price.</summary>
     public static Obstacle? Open(cat_formation row, int teamLevel) => teamLevel < Level(row) ? new(Locked, Level(row)) : null;
 
     public static int Level(cat_formation row) => row.condition_parameter.At(0, 0);
 
     public static int Price(cat_formation row) => row.condition_parameter.At(0, 1);
 
-    /// <summary>At most one hero links to others, and only a few may be late.</summary>
+    /// <summary>What is wrong with a line-up: at most one hero may link to others, and only a few may be slow starters.</summary>
     public static Obstacle? ObstacleIn(TableSet tables, IEnumerable<int> heroes)
     {
         var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();

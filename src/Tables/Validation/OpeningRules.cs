@@ -3,12 +3,12 @@ namespace Starstack.Tables;
 /// <summary>When features open, what players are told before, and where "go there" leads.</summary>
 static class OpeningRules
 {
-    const int ShopTab = 0, HeroesTab = 1, HomeTab = 2, CampaignTab = 3, TownTab = 4;
+    const int ShopTab = 0, HeroesTab = 1, HomeTab = 2, SideModesTab = 3, TownTab = 4;
 
     /// <summary>Kinds of jumps that belong to a tab: it is the place itself, or it closes their screen when the player goes on.</summary>
     static readonly Dictionary<int, int> TabOfKind = new()
     {
-        [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = CampaignTab, [9] = CampaignTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,
+        [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = SideModesTab, [9] = SideModesTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,
         [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab, [34] = HomeTab,
     };
 

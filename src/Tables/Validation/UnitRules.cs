@@ -2,7 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// A unit fights with the row of its skill, the animations of its figure and the file of its attacks. Where they don't fit
-/// together, each of them looks right and nothing happens.
+/// together, nothing happens, though each looks right by itself.
 /// </summary>
 static class UnitRules
 {

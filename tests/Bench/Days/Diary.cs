@@ -112,7 +112,7 @@ sealed class Diary(TextWriter output)
         }
     }
 
-    /// <summary>What comes on most days, and only grows.</summary>
+    /// <summary>The piles: what comes on most days, and is never spent.</summary>
     IEnumerable<int> Kept(Account account)
     {
         Dictionary<int, Flow>[] last = [.. days.TakeLast(Lately)];

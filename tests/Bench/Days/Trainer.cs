@@ -4,9 +4,9 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Who fights, and who grows: a wall, a healer and the finest of the others. The lowest of them is trained first, and they fight
-/// as soon as they have nearly caught up. Two more learn along, for fights that ask for somebody else, and the rest a little,
-/// so that their souls are of use.
+/// Chooses who fights and who is trained. The pupils are a wall, a healer and the finest of the others: the lowest of them is trained
+/// first, and they fight as soon as they have nearly caught up. Two helpers follow at a distance, for fights that ask for somebody
+/// else, and the rest far behind, so that their souls are of use.
 /// </summary>
 sealed class Trainer(Account account, Diary diary)
 {

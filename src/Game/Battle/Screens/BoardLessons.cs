@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What is on a level's board between fights, as far as lessons may be about it.</summary>
+/// <summary>What lessons can be about on a level's board between fights.</summary>
 static class BoardLessons
 {
     /// <summary>The stars with which a big skill grows for the first time.</summary>

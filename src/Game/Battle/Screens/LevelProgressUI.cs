@@ -3,11 +3,11 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The bar above the board: hearts, the waves around the current one, the time left, and speed.</summary>
+/// <summary>The bar above the board: hearts, the rounds around the current one, the time left, and speed.</summary>
 public sealed class LevelProgressUI : BasePannel
 {
     const int Title = 30542;
-    const int Waves = 5, LastSeconds = 15;
+    const int RoundsShown = 5, LastSeconds = 15;
     const double DetailTime = 5, HintTime = 5;
 
     static readonly Color Done = Color.Parse("#7bd36a"), Open = Color.Parse("#8a6a4c");
@@ -23,7 +23,7 @@ public sealed class LevelProgressUI : BasePannel
 
     protected override void OnCreated()
     {
-        for (int i = 1; i <= Waves; i++)
+        for (int i = 1; i <= RoundsShown; i++)
         {
             int place = i - 1;
             Press($"progressBar/bg/node_{i}/icon", () =>
@@ -86,17 +86,17 @@ public sealed class LevelProgressUI : BasePannel
         }
     }
 
-    // The waves
+    // The rounds
     void ResetLvlInfo()
     {
         // The current one is in the middle, as far as there are others on both sides.
-        first = Math.Clamp(Current - Waves / 2, 1, Math.Max(1, Total - Waves + 1));
+        first = Math.Clamp(Current - RoundsShown / 2, 1, Math.Max(1, Total - RoundsShown + 1));
         told = Current;
-        for (int i = 0; i < Waves; i++) ShowWave($"progressBar/bg/node_{i + 1}", first + i);
+        for (int i = 0; i < RoundsShown; i++) ShowRound($"progressBar/bg/node_{i + 1}", first + i);
         SetDetail(levelResult.CatWin);
     }
 
-    void ShowWave(string node, int round)
+    void ShowRound(string node, int round)
     {
         SetActive(node, round <= Total);
         if (round > Total) return;
@@ -108,7 +108,7 @@ public sealed class LevelProgressUI : BasePannel
         SetActive($"{node}/boss", boss != null);
         SetActive($"{node}/select", isNow);
         SetActive($"{node}/plate", !isNow);
-        SetActive($"{node}/line", !isLast && round < first + Waves - 1);
+        SetActive($"{node}/line", !isLast && round < first + RoundsShown - 1);
         FindImage($"{node}/line").Color = round < Current ? Done : Open;
     }
 

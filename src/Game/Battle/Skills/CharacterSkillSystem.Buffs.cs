@@ -37,7 +37,7 @@ public sealed partial class CharacterSkillSystem
         buff.End();
     }
 
-    /// <summary>Begins something that takes several moments of a movement. It ends early if the unit dies or the round ends.</summary>
+    /// <summary>Begins a story, which ends early if the unit dies or the round ends.</summary>
     public Story Tell(IEnumerable<Until> told, Action? after = null)
     {
         var story = new Story(told, owner, after);

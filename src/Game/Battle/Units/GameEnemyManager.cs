@@ -102,7 +102,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         unit.OnDie();
     }
 
-    /// <summary>On the side-scrolling map they march in.</summary>
+    /// <summary>On the walk they march in.</summary>
     public void OnMonsterEnter(float duration)
     {
         for (int i = 0; i < alive.Count; i++) alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);

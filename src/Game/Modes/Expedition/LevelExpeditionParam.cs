@@ -31,7 +31,7 @@ public sealed class LevelExpeditionParam
     /// <summary>Stars that heroes can still be given in this run.</summary>
     public int left_hero_star_up_times;
 
-    /// <summary>Cat food, its purchases left today, and when the next one is due.</summary>
+    /// <summary>Cat food, its purchases left today, and when the next portion comes by itself.</summary>
     public int catfood, left_diamond_buy_times, left_ad_buy_times;
     public long start_restore_catfood_timestamp;
     public int catfood_max { get; private set; }

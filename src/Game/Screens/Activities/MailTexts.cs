@@ -31,7 +31,7 @@ public static class MailTexts
         return left >= TimeSpan.SecondsPerDay ? Text(DaysLeft, left / TimeSpan.SecondsPerDay) : Text(HoursLeft, left / TimeSpan.SecondsPerHour);
     }
 
-    /// <summary>One may be the number of a privilege card, which is replaced by its name.</summary>
+    /// <summary>What to fill into a letter's text. The number of a privilege card is replaced by its name.</summary>
     static List<string> Arguments(EmailInfo letter, mail row)
     {
         List<string> args = [.. letter.content_args];

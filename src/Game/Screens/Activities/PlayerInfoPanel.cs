@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A player's card: picture, name, progress and line-ups. Players can edit their own here.</summary>
 public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 {
-    /// <summary>Whose card to show. It can be edited only if neither is set.</summary>
+    /// <summary>Another player's card, or one's own as others see it. With neither set, players can edit theirs.</summary>
     public sealed record OpenData(bool IsMirrorRole, bool IsSelf);
 
     const int Copied = 4506;

@@ -33,7 +33,7 @@ public sealed class BillingArenaPanel : BasePannel
     void Choose(BuildRewardType chosen)
     {
         type = chosen;
-        var bonus = ArenaRanks.Bonus(arena_rank_add.All, Arena.NetArenaRankInfo.ranking);
+        var bonus = ArenaTiers.Bonus(arena_rank_add.All, Arena.NetArenaRankInfo.ranking);
         bool byPlace = type == BuildRewardType.Sort;
         SetActive("day", !byPlace);
         SetActive("sort", byPlace);
@@ -59,7 +59,7 @@ public sealed class BillingArenaPanel : BasePannel
     {
         SetSprite("day/icon", ConstConfig.DynamicImageArena + tier.tier_icon);
         Say("day/name", tier.des_id, tier.phase);
-        FindGo("day/rewards").ShowItems(ArenaRanks.Settlement(Reward(tier), bonus));
+        FindGo("day/rewards").ShowItems(ArenaTiers.Settlement(Reward(tier), bonus));
     }
 
     void ShowCountdown()

@@ -20,7 +20,7 @@ public sealed class MainArenaInfoItem : PlayerPlace
     public void ShowOwn(FightRoleBaseInfo row)
     {
         Show(row);
-        var way = ArenaRanks.Progress(arena_tier.All, row.points);
+        var way = ArenaTiers.Progress(arena_tier.All, row.points);
         SetActive("scoreProgress", way != null);
         if (way is not { } progress) return;
         SetText("scoreProgress/text", $"{progress.Points}/{progress.Needed}");

@@ -80,9 +80,9 @@ public sealed class MainArenaPanel : BasePannel
     {
         var board = Arena.NetArenaRankInfo;
         list.ShowListKeepPosition(board.rank_list.Count);
-        bool isTold = board.ranking > 0;
-        SetActive("ArenaInfoItem", isTold);
-        if (isTold) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(new()
+        bool isRanked = board.ranking > 0;
+        SetActive("ArenaInfoItem", isRanked);
+        if (isRanked) Find<MainArenaInfoItem>("ArenaInfoItem").ShowOwn(new()
         {
             role_id = Player.roleId, name = Player.PlayerName, head_id = Player.roleInfo.head_id,
             points = board.Points, ranking = board.ranking, hero_queue_power = (long)NumberExtensions.Round(Town.firecurrentTotalNum),

@@ -23,7 +23,7 @@ public static class EquipmentHelp
     /// <param name="pieces">Those that may be used up.</param>
     public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum(Scroll(target).Id));
 
-    /// <summary>Proposals for many pieces, the least valuable first. Nothing is used twice, and what is fed isn't food.</summary>
+    /// <summary>Proposals for many pieces, the least valuable first. Nothing is used twice, and a piece that is fed isn't fed to another.</summary>
     public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IEnumerable<EquipmentObj> pieces)
     {
         var left = SortEquip(pieces).ToList();
@@ -44,8 +44,8 @@ public static class EquipmentHelp
         pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
 
     /// <summary>
-    /// A batch clears out: it feeds the best of the pieces that beat the target in no respect, saves a last scroll if they waste
-    /// less than was missing, and without scrolls names a single piece for the player to add to.
+    /// For batches. What whole scrolls leave missing comes from the best pieces that beat the target in neither quality nor stars, or
+    /// from one more scroll if those would waste too much. Without scrolls it names a single piece, for the player to add to.
     /// </summary>
     static EquipmentMaterial? ProposeInBatch(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {

@@ -23,21 +23,21 @@ public sealed partial class HeroEquipmentWorkshopPanel
 
     void ShowTable()
     {
-        bool cooks = meal is { Result: > 0 };
+        bool canImprove = meal is { Result: > 0 };
         SetActive("target/worn", meal != null);
         if (meal != null) Find<GearCell>("target/worn/piece").Show(meal.Target.id, meal.Target.lv, meal.Target.hero_id);
-        SetActive("result/worn", cooks);
+        SetActive("result/worn", canImprove);
         SetActive("newLine", false);
-        SetActive("feeding", cooks);
-        SetActive("buttons", meal == null ? hero == 0 : cooks);
-        SetActive("txtTip", !cooks);
+        SetActive("feeding", canImprove);
+        SetActive("buttons", meal == null ? hero == 0 : canImprove);
+        SetActive("txtTip", !canImprove);
         Say("txtTip", meal != null ? VeryBest : hero == 0 ? ChooseFirst : WearFirst);
         list.UpdateList();
         FindButton("buttons/btnSynthetic").Interactable = true;
         // Without a piece the price isn't known.
         var price = (equipment_synthesis.Get(meal?.Target.id ?? 0) ?? equipment_synthesis.All[0]).item_consume.Items().Take(1);
         FindGo("buttons/btnSynthetic/money").ShowCells<CostCell, itemInfo>(price, (cell, cost) => cell.Show(cost, isKnown: meal != null));
-        if (!cooks) return;
+        if (!canImprove) return;
 
         Find<GearCell>("result/worn/piece").Show(meal!.Result, meal.Target.lv, wearer: 0);
         Find<SynthesisEquipmentAttributeItem>("newLine").UpdateUI(meal.Result, item.Get(meal.Target.id)?.quality ?? 0);

@@ -71,9 +71,9 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
     void ShowOutcome()
     {
         bool won = outcome!.Type == Win, drawn = outcome.Type == Draw;
-        int his = drawn ? 0 : won ? 1 : 2;
+        int offset = drawn ? 0 : won ? 1 : 2;
         Show(own.Node, mine, won ? Large : 1);
-        Show(other.Node, paws[((int)mine + his) % paws.Length], won ? 1 : Large);
+        Show(other.Node, paws[((int)mine + offset) % paws.Length], won ? 1 : Large);
         (won ? own : other).Node.Box.Anchored += won ? TowardsTheMiddle : TowardsTheMiddle * new Vector2(-1, 1);
         SetActive("Root/scene/mask/rays", won);
         SetSprite("Root/result/banner", drawn ? "banner-grey" : won ? "banner-gold" : "banner-red");

@@ -56,8 +56,8 @@ public sealed partial class GuidePanel
         _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
 
     /// <summary>
-    /// What a circle points at may be gone, or something may lie over it: for that long, nothing else is covered. A hidden step
-    /// has been pressed, and waits for the result.
+    /// Uncovers the screen while what the circle points at is gone or something lies over it. A hidden step has been pressed, and
+    /// waits for the result.
     /// </summary>
     void LookAgain(guide step, float waited)
     {
@@ -73,7 +73,7 @@ public sealed partial class GuidePanel
         LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
     }
 
-    /// <summary>Also shows a step again that hid itself for something that never came.</summary>
+    /// <summary>Lets the player skip the lesson. A step that still waits for a result shows again.</summary>
     void OfferSkip()
     {
         btnJump.Active = true;

@@ -27,12 +27,12 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds to read a hint that covers nothing; then only its frame stays.</summary>
     const float Reading = 5;
 
-    /// <summary>Such a hint is smaller, and at the upper end of the board, or below the monsters if the unit it is about stands higher than this.</summary>
+    /// <summary>Such a hint is small, and at the upper end of the board. It moves below the monsters if it would hide the unit it is about.</summary>
     const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
     static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
     /// <summary>Contents about a moment of a fight, which pauses until the player has seen it.</summary>
-    static readonly HashSet<int> Still = [3001, 3002, 3003];
+    static readonly HashSet<int> PausesFight = [3001, 3002, 3003];
 
     SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
@@ -112,7 +112,7 @@ public sealed partial class GuidePanel : BasePannel
         UIManager.instance.GetLayer(guideData.gui_type == Free ? UILayerConfig.UIMainLayer : layerName)!.AddChild(Object);
         circled = null;
         btnJump.Active = false;
-        if (guideData.con_type == Points && Still.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
+        if (guideData.con_type == Points && PausesFight.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
         bool found = true;
         speaks = guideData.con_type == Speaks;
         // The board's units stay where they are while a swipe is asked for.

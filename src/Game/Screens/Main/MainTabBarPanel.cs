@@ -9,7 +9,7 @@ public sealed class MainTabBarPanel : BasePannel
 {
     const int HeroesTab = 102, HomeTab = 103, TownTab = 105;
     public const int HomePosition = 2;
-    const int CampaignPosition = 3;
+    const int SideModesPosition = 3;
     const int Research = 4015;
 
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
@@ -101,7 +101,7 @@ public sealed class MainTabBarPanel : BasePannel
     static void ReturnToMode(LevelPlan played)
     {
         if (!played.IsSideMode) return;
-        EventName.MainTabBarSelect.Raise(CampaignPosition);
+        EventName.MainTabBarSelect.Raise(SideModesPosition);
         foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
@@ -171,7 +171,7 @@ public sealed class MainTabBarPanel : BasePannel
     // Looks
     void UpdateUI()
     {
-        bool levels = _enlargedIndex is HomePosition or CampaignPosition;
+        bool levels = _enlargedIndex is HomePosition or SideModesPosition;
         UIUtils.SetAlpha(mainBg, levels);
         UIUtils.SetAlpha(heroListBg, !levels);
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].ShowUI(i == _enlargedIndex);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>More tries of a daily copy or of the tower; opens with their row on the campaign screen.</summary>
+/// <summary>More tries of a daily copy or of the tower; opens with their row on the page of side modes.</summary>
 public sealed class BuyPanel : TicketBuyPanel
 {
     campaign_ui selectCampaignUI = null!;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A side mode on the campaign screen: the player's progress there, and the tries left.</summary>
+/// <summary>An entry on the page of side modes: the player's progress there, and the tries left.</summary>
 public sealed class CampaignCell : ScreenPart
 {
     const int Level = 2023, Trail = 7193;

@@ -56,7 +56,7 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
     /// <summary>Whether the team has the level that the step in view asks for.</summary>
     public bool isMaxLevel => Player.playerExp.Lv >= levelDatas[currentLevelIndex].level_limit;
 
-    /// <summary>Leads back here through the campaign screen.</summary>
+    /// <summary>Leads back here through the page of side modes.</summary>
     public void OpenSelectCopyPanel()
     {
         GameUIManager.Open(UIModule.MaincopyPanelUI);

@@ -26,6 +26,8 @@ public sealed class ShopPanel : BasePannel
 
     /// <summary>The shop in view, and the one chosen last, which comes with the server's answer.</summary>
     shop_type shop = null!, chosen = null!;
+
+    /// <summary>Seconds until a shelf may be asked for again, and the angle at which the gift rests.</summary>
     int asked;
     float rest;
 

@@ -58,9 +58,9 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         posts.UpdateUI(Data.BuildingId, place);
         int tenant = Tenant;
         isFree = tenant == 0;
-        bool asTheyCame = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
+        bool keepsOrder = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
         heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
-            .OrderByDescending(id => id == tenant).ThenByDescending(id => asTheyCame ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
+            .OrderByDescending(id => id == tenant).ThenByDescending(id => keepsOrder ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
         SetActive("go/nobody", heroes.Count == 0);
     }

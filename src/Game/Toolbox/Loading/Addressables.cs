@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads things by key: the path of a resource, after <see cref="AddressablesLoadPath.LoadPathHead"/> or not, with or
-/// without an extension. The first folders of the path tell what kind of thing it is.
+/// Loads assets by key: the path of a resource, after <see cref="AddressablesLoadPath.LoadPathHead"/> or not, with or
+/// without an extension. The first folders of the path tell what kind of asset it is.
 /// </summary>
 public static class Addressables
 {

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads things by key ahead of their use, twenty at a time, and hands them out at once from then on. What was requested as
+/// Loads assets by key ahead of their use, twenty at a time, and hands them out at once from then on. What was requested as
 /// persistent stays until the end, all else until <see cref="Clear"/>.
 /// </summary>
 public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
@@ -22,7 +22,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     /// <summary>Begins a load; tests replace it.</summary>
     public Func<string, AssetHandle> Open { get; set; } = Addressables.LoadAsync;
 
-    /// <summary>Loads one thing; the callback gets null if that fails.</summary>
+    /// <summary>Loads one asset; the callback gets null if that fails.</summary>
     public void LoadAsyncSingle(string key, Action<object?>? complete, bool isPersistent)
     {
         if (caches.TryGetValue(key, out var known)) complete?.Invoke(known.Result);
@@ -33,7 +33,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
         }
     }
 
-    /// <summary>Loads many things and calls back once, when each has loaded or failed; never if there are none.</summary>
+    /// <summary>Loads many assets and calls back once, when each has loaded or failed; never if there are none.</summary>
     public void LoadAsyncBatch(IEnumerable<string> keys, Action? complete, bool isPersistent)
     {
         var awaited = keys.ToHashSet();

@@ -21,7 +21,7 @@ public static class AddressablesLoadPath
         CopyAtlas = LoadPathHead + "atlas_ui/copy_atlas.spriteatlas",
         ShenDianAtlas = LoadPathHead + "atlas_ui/shen_dian_atlas.spriteatlas",
 
-        // For single things: {0} is a table's name, a resource's path or a place's picture.
+        // For single assets: {0} is a table's name, a resource's path or a place's picture.
         ConfigJsonPath = LoadPathHead + "config/json/{0}.json",
         ConfigAtkPath = LoadPathHead + "config/{0}.json",
         SoundPath = LoadPathHead + "{0}.mp3",
@@ -38,7 +38,7 @@ public static class AddressablesLoadPath
     /// <summary>The digits used in fights.</summary>
     public static readonly string[] GameNumEffectPaths = [.. new[] { "Blue", "Green", "Purple", "White", "Yellow" }.Select(color => $"{LoadPathHead}prefab/UI/font/{color}Num.prefab")];
 
-    /// <summary>The key for a path, built alike for all kinds of things.</summary>
+    /// <summary>The key for a path, the same for all kinds of assets.</summary>
     public static string GetAsyncLoadPath(string path) => LoadPathHead + path;
 
     public static string GetPrefabPath(string path) => GetAsyncLoadPath(path);

@@ -2,13 +2,13 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A piece of content requested by key. It is read in the background; callbacks run on the main thread.</summary>
+/// <summary>An asset requested by key. It is read in the background; callbacks run on the main thread.</summary>
 public sealed class AssetHandle
 {
     readonly Stage stage = Stage.Current;
     Action<AssetHandle>? waiting;
 
-    /// <param name="reading">Yields null if there is no such thing.</param>
+    /// <param name="reading">Yields null if there is no such asset.</param>
     public AssetHandle(string key, Task<object?> reading)
     {
         Key = key;

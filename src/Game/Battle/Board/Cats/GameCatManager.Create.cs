@@ -74,7 +74,7 @@ public sealed partial class GameCatManager
     /// <summary>Any cat of the line-up.</summary>
     static int GetRandRepetitionCat() => Levels.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
 
-    /// <summary>The player calls a cat: it gets ready, or waits on the shelf if enough do.</summary>
+    /// <summary>The player calls a cat: it gets ready if one more may, or waits on the shelf.</summary>
     void GenerateCatEntity()
     {
         var level = LevelManager.Instance.lvlLogic;

@@ -28,7 +28,7 @@ public sealed partial class GameCatManager
 
     bool CanMerge(Entity cat, Entity other) => cat.Stars < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
 
-    /// <summary>Whether the button may merge two: large cats are left to the player, and cats that get ready are kept.</summary>
+    /// <summary>Whether the button may merge two. Those with many stars, or both getting ready, are left to the player.</summary>
     bool CanAutoMerge(Entity cat, Entity other) =>
         cat.Stars < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
@@ -126,7 +126,7 @@ public sealed partial class GameCatManager
         else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 
-    /// <summary>Completes all falls, flights and merges, for what needs all cats in their places. Fighting cats go on.</summary>
+    /// <summary>Completes all falls, flights and merges, for code that needs all cats in place. Fighting cats go on.</summary>
     public void Settle()
     {
         foreach (var cat in _entities.ToArray())

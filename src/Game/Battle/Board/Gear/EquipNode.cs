@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How a piece on the shelf looks.</summary>
 public sealed class EquipNode : Component
 {
-    /// <summary>How fast its light pulses while one like it is carried.</summary>
+    /// <summary>Shortens the pulse of its light while one like it is carried.</summary>
     const float Beating = 0.4f;
 
     public WorldSprite icon = null!, iconBg = null!;

@@ -40,9 +40,9 @@ public sealed partial class GameEquipManager
     {
         if (piece.itemInfo.use_effect == GivesStars)
         {
-            var tallest = Fight.Current.Cats.GetReadyAreaCats().Where(cat => CanRise(cat, piece.itemInfo)).MaxBy(cat => cat.Stars);
-            if (tallest != null) Raise(tallest, piece.itemInfo);
-            return tallest != null;
+            var strongest = Fight.Current.Cats.GetReadyAreaCats().Where(cat => CanRise(cat, piece.itemInfo)).MaxBy(cat => cat.Stars);
+            if (strongest != null) Raise(strongest, piece.itemInfo);
+            return strongest != null;
         }
         if (BestWearer(piece) is not { } cat) return false;
         RestEquip(cat, [.. cat.entityInfo.inWarEquipInfo.GetEquipList(), piece]);

@@ -147,7 +147,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>Completes all merges and flights, for what needs all gear in its place.</summary>
+    /// <summary>Completes all merges and flights, for code that needs all gear in place.</summary>
     public void Settle()
     {
         foreach (var piece in _combineEquipDic.Values.ToArray()) piece.Object.KillTweens(complete: true);

@@ -35,7 +35,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// Checks whether there is a level to resume: one that a lost connection has interrupted, or one from before the start. What
+    /// Checks whether there is a level to resume: one that a lost connection has interrupted, or one from an earlier run. What
     /// another version of the game has saved can't be read.
     /// </summary>
     public void OnInit()
@@ -124,8 +124,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// The server's copy has come; ours may be newer. If only the server has one, the level may have ended before the start without
-    /// its report arriving: then it resumes at its end, and is booked. What has ended since is reported in any case.
+    /// The server's copy has come; ours may be newer. If only the server has one, the level may have ended in an earlier run
+    /// without its report arriving: then it resumes at its end, and is booked. What has ended since is reported in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
     {

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One attack on its way: how it looks, what it hits and when. Times come from the art, but never from a picture of it, so that
-/// an attack takes the same course when it isn't shown.
+/// One attack on its way: how it looks, what it hits and when. Times come from the art's data, never from what is on the screen,
+/// so that an attack takes the same course when it isn't shown.
 /// </summary>
 public abstract class AttackEffect(SkillData data, AttackLook look)
 {

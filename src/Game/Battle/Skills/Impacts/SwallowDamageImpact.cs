@@ -15,8 +15,8 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     /// <summary>On the way to a mouth a victim is drawn over most rows, and always over the unit that swallows it.</summary>
     const int VictimSort = 20;
 
-    /// <summary>How long a mouth stays open at most, and how long it takes to get into a hat.</summary>
-    const double Longest = 2, IntoHat = 0.25;
+    /// <summary>How long a mouth stays open at most, and how long victims fly there if the attacker's file doesn't say.</summary>
+    const double Longest = 2, DrawTime = 0.25;
 
     SpecialBehavior? Looks => Info.GetFightConfig()?.specialBehaviorInfo;
 
@@ -41,9 +41,9 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         if (!isKept) victim.SetOrder(Math.Max(VictimSort, GameHelp.GetOrder(Info.landId) + 1));
         try
         {
-            double isIn = Fight.Current.RealTime + Draw(node);
+            double inMouthAt = Fight.Current.RealTime + Draw(node);
             yield return Until.KeyFrame(isKept ? EventName.SpineStopEvent : EventName.SpineHit2Event, Longest);
-            if (isIn > Fight.Current.RealTime) yield return new Until(isIn - Fight.Current.RealTime);
+            if (inMouthAt > Fight.Current.RealTime) yield return new Until(inMouthAt - Fight.Current.RealTime);
             victim.SetModelAtive(false);
             if (!isKept && Looks?.throwInfo is { delayTime: > 0 } digests) yield return new Until(digests.delayTime * ConstConfig.oneThousandth);
         }
@@ -78,7 +78,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     double Draw(SceneObject node)
     {
         var how = Looks?.swallowInfo;
-        var flight = how == null ? node.MoveTo(Mouth, IntoHat) : node.ThrowTo(Mouth, how.height / 100, how.speed > 0 ? how.speed : 120);
+        var flight = how == null ? node.MoveTo(Mouth, DrawTime) : node.ThrowTo(Mouth, how.height / 100, how.speed > 0 ? how.speed : 120);
         node.ScaleTo(Small, flight.Duration);
         if (how?.laps > 0) node.TurnTo(360 * how.laps, flight.Duration, fullWay: true).Ease(Ease.Linear);
         return flight.Duration;

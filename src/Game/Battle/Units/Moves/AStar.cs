@@ -31,7 +31,7 @@ public sealed class AStar
     bool ignoresLocks;
 
     /// <summary>
-    /// Finds the way from a unit's cell, which comes first, to a goal. A taken goal is left out, so the unit stops before it.
+    /// Finds the way from a unit's cell, which comes first, to a goal. A taken goal is left out, so the unit stops next to it.
     /// Without a way, it leads to the free cell nearest to the goal, or is only the unit's own cell if that is as near. Empty
     /// when the unit is walled in.
     /// </summary>
