@@ -3,7 +3,7 @@ namespace Starstack;
 /// <summary>For tests in all projects that measure allocations.</summary>
 static class Memory
 {
-    /// <summary>The bytes allocated by a hundred runs: the least of three tries, as the runtime allocates, too.</summary>
+    /// <summary>Returns the bytes allocated by a hundred runs: the least of three tries, since the runtime allocates as well.</summary>
     public static long AllocatedBy(Action work)
     {
         work(); // makes what the next runs reuse

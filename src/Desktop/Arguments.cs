@@ -29,23 +29,23 @@ public sealed class Arguments
 
     public GameOptions Options { get; } = new();
 
-    /// <summary>Opens a real window; the driver has none unless asked.</summary>
+    /// <summary>Whether to open a real window; the driver has none unless asked.</summary>
     public bool Window { get; }
 
-    /// <summary>Ends the driver at the first error: what follows would wait in vain.</summary>
+    /// <summary>Whether the driver ends at the first error: commands after it could wait in vain.</summary>
     public bool Strict { get; }
     public bool Display { get; } = true;
 
     /// <summary>A file that gets a picture of the window every few seconds.</summary>
     public string? PictureFile { get; }
 
-    /// <summary>Logs when the first picture and the home screen appear, to measure the start.</summary>
+    /// <summary>Whether to log when the first picture and the home screen appear, to measure the start.</summary>
     public bool SaysStart { get; }
 
     /// <summary>A show room to open in place of the game.</summary>
     public string? Room { get; }
 
-    /// <summary>Runs the server alone on this port.</summary>
+    /// <summary>The port to run the server on, without a game.</summary>
     public int? ServePort { get; }
 
     static string Next(string[] words, ref int i) =>

@@ -25,7 +25,7 @@ sealed class DesktopDevice : Device
     public override string Model => RuntimeInformation.OSDescription;
     public override string Id { get; }
 
-    /// <summary>English if the system doesn't tell.</summary>
+    /// <summary>The system's language; English if it doesn't tell.</summary>
     public override string Language { get; } = "en";
     public override string Region { get; } = "";
 

@@ -5,7 +5,7 @@ using Starstack.Server;
 
 namespace Starstack.Desktop;
 
-/// <summary>What the program itself keeps. Stored with the game's saves, so moving that folder moves the player, too.</summary>
+/// <summary>The program's own files. They are kept with the game's saves, so moving that folder moves the player, too.</summary>
 public static class DesktopFolders
 {
     const int SecretBytes = 24;
@@ -15,16 +15,16 @@ public static class DesktopFolders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
     /// <summary>
-    /// A random name for this installation, the same at every start. Its guest is found only by this; if
-    /// lost, it is read from the store.
+    /// A random name for this installation, the same at every start. The guest account is found only by
+    /// this name. If the name is lost, it is read from the store.
     /// </summary>
     public static string InstallationId(string saves) =>
-        Kept(NameIn(saves), 32, () => GameServer.DeviceOfOnlyGuest(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
+        ReadOrMake(NameIn(saves), 32, () => GameServer.DeviceOfOnlyGuest(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
 
     /// <summary>Where the server keeps its players.</summary>
     public static string StoreIn(string saves) => Path.Combine(saves, "server", "players.db");
 
-    /// <summary>The installation name in the default folder, if any. It used to be that of all folders on this machine.</summary>
+    /// <summary>The installation name in the default folder, if any. All save folders on this machine used to share it.</summary>
     public static string? UsualId => File.Exists(NameIn(Usual)) ? File.ReadAllText(NameIn(Usual)) : null;
 
     /// <summary>The file with the window's place.</summary>
@@ -37,8 +37,8 @@ public static class DesktopFolders
     /// accepts the same player's games; the variable STARSTACK_SECRET connects others.
     /// </summary>
     public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
-        : Kept(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
+        : ReadOrMake(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
 
-    /// <summary>A text created at the first start: creating it every time would delay the first picture.</summary>
-    static string Kept(string file, int length, Func<string> make) => Encoding.ASCII.GetString(WholeFile.Once(file, length, () => Encoding.ASCII.GetBytes(make())));
+    /// <summary>The text in a file. It is only made if missing, since making it delays the first picture.</summary>
+    static string ReadOrMake(string file, int length, Func<string> make) => Encoding.ASCII.GetString(WholeFile.Once(file, length, () => Encoding.ASCII.GetBytes(make())));
 }

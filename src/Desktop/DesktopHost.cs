@@ -23,17 +23,17 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
             case "googleLogin": SignIn(Google); break;
             case "facebookLogin": SignIn(Facebook); break;
             case "SwitchAccount": SignIn(arguments[0] switch { 1 => GooglePlay, 2 => Google, 3 => Facebook, _ => Guest }); break;
-            case "googleBinding": Tell("OnAndroidMessageTokenBinding", Google); break;
-            case "facebookBinding": Tell("OnAndroidMessageTokenBinding", Facebook); break;
+            case "googleBinding": SendAccount("OnAndroidMessageTokenBinding", Google); break;
+            case "facebookBinding": SendAccount("OnAndroidMessageTokenBinding", Facebook); break;
             case "getQueryProductsData" when arguments is [string product] && Price(product) is { } price:
-                Later("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, Written(price), "TEST"));
+                AnswerLater("OnAndroidMessageQueryProductData", string.Join(Tag, product, price * 10_000L, Formatted(price), "TEST"));
                 break;
             case "purchaseItem" when arguments is [string product] && Price(product) is { } price:
-                GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestPanel.OpenData(Written(price),
-                    bought => Later("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
+                GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestPanel.OpenData(Formatted(price),
+                    bought => AnswerLater("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
                 break;
             case "showRewardedAd":
-                GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => Later("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
+                GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => AnswerLater("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
                 break;
             case "getauthCallBack": return $"test{Tag}test";
             case "getOAID" or "getAppsflyerUID": return "";
@@ -50,14 +50,14 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
     void SignIn(int way)
     {
         PlayerPrefsUtils.SetIntPlayerPrefs(LastWay, way);
-        Tell("OnAndroidMessageToken", way);
+        SendAccount("OnAndroidMessageToken", way);
     }
 
-    void Tell(string handler, int way)
+    void SendAccount(string handler, int way)
     {
         var account = way == Guest ? "" : $"test-{way}-{Owner}";
-        Later(handler, string.Join(Tag, way == Guest ? [account, account, way] : (object[])[account, account, way, "TEST"]));
-        Later("LoginResult", $"0{Tag}200");
+        AnswerLater(handler, string.Join(Tag, way == Guest ? [account, account, way] : (object[])[account, account, way, "TEST"]));
+        AnswerLater("LoginResult", $"0{Tag}200");
     }
 
     /// <summary>The provider accounts' owner, the same for all folders of a machine; stored in each, so it moves along.</summary>
@@ -70,11 +70,11 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         }
     }
 
-    /// <summary>In hundredths.</summary>
+    /// <summary>The price of a product in hundredths; null if there is no such product.</summary>
     static int? Price(string product) => MoneyGoods.Price(product)?.price_en;
 
-    static string Written(int price) => $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}";
+    static string Formatted(int price) => $"TEST {(price / 100m).ToString("0.00", CultureInfo.InvariantCulture)}";
 
-    /// <summary>A host answers in its own time.</summary>
-    void Later(string handler, string message) => stage.Post(() => HostMessages.Receive(handler, message));
+    /// <summary>Sends an answer in the next frame: a real host doesn't answer within the call either.</summary>
+    void AnswerLater(string handler, string message) => stage.Post(() => HostMessages.Receive(handler, message));
 }

@@ -9,10 +9,10 @@ sealed class EndSignals : IDisposable
 
     public EndSignals(Action end)
     {
-        interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear);
-        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear);
+        interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
+        terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
 
-        void Hear(PosixSignalContext signal)
+        void OnSignal(PosixSignalContext signal)
         {
             signal.Cancel = true;
             end();

@@ -15,12 +15,12 @@ public sealed class FightShow : Component
     static void Begin(string name)
     {
         var fight = new TrialFight(1);
-        if (name == "few") Few(fight);
+        if (name == "few") AddFew(fight);
         else TrialFight.Crowd(fight);
         fight.Fight.After(1, fight.Start);
     }
 
-    static void Few(TrialFight fight)
+    static void AddFew(TrialFight fight)
     {
         fight.Obstacle(1, 7, 1);
         fight.Obstacle(2, 7, 5);

@@ -50,14 +50,14 @@ public sealed class FigureShow : Component
         int ahead = isCat ? 1 : -1, row = isCat ? 9 : 4;
         var figure = isCat ? fight.Cat(id, row, 3, star) : fight.Monster(id, row, 3, star);
         var others = Foes.Select(at => Stand(!isCat, at)).Concat(Friends.Select(at => Stand(isCat, at))).ToArray();
-        Tell(figure);
+        Describe(figure);
         fight.Fight.After(0.3, fight.Start);
-        Again();
+        Restore();
 
         Entity Stand(bool cat, (int Row, int Column) at) => cat ? fight.Cat(Friend, row + ahead * at.Row, 3 + at.Column) : fight.Monster(Dummy, row + ahead * at.Row, 3 + at.Column);
 
-        // No other unit acts or falls, and the big skill is used again as soon as it is over.
-        void Again()
+        // Keeps the other units from acting and falling, and refills the figure's mana, so that its big skill follows at once.
+        void Restore()
         {
             foreach (var other in others)
             {
@@ -67,13 +67,13 @@ public sealed class FigureShow : Component
             }
             figure.entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, figure.entityInfo.baseAtrribute.maxHp * 0.8f);
             figure.entityInfo.SetMp(isBig ? figure.entityInfo.baseAtrribute.maxMp : 0);
-            // Here monsters may summon others and shield themselves forever.
+            // In a real fight, monsters may summon and shield only so often.
             figure.charSkillManager.curSkillData?.timesUsed = 0;
-            fight.Fight.After(0.2, Again);
+            fight.Fight.After(0.2, Restore);
         }
     }
 
-    void Tell(Entity figure)
+    void Describe(Entity figure)
     {
         var (info, skill) = (figure.entityInfo, isBig ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData);
         int name = info.catInfo != null ? item.Get(info.catInfo.id)?.name_langId ?? 0 : info.monsterInfo!.name_langId;

@@ -13,19 +13,19 @@ public sealed record GameOptions
 
     public int Seed { get; init; } = Environment.TickCount;
 
-    /// <summary>The developers' build of the game.</summary>
+    /// <summary>Whether this is the developers' build of the game.</summary>
     public bool Developer { get; init; }
 
-    /// <summary>Shows the log inside the game, in the developers' build.</summary>
+    /// <summary>Whether to show the log inside the game; only in the developers' build.</summary>
     public bool ShowLog { get; init; }
 
-    /// <summary>The server accepts developers' commands, whatever build the game is.</summary>
+    /// <summary>Whether the server accepts developers' commands. In the developers' build it always does.</summary>
     public bool DeveloperServer { get => field || Developer; init; }
 
-    /// <summary>The player's own choice when not given.</summary>
+    /// <summary>The language to start in; by default the player's own choice.</summary>
     public langageType? Language { get; init; }
 
-    /// <summary>Another server than the one inside the program.</summary>
+    /// <summary>The address of a server to use in place of the one inside the program.</summary>
     public string? ServerUrl { get; init; }
 
     public DateTimeOffset Start { get; init; } = DateTimeOffset.Now;

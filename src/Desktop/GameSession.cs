@@ -26,7 +26,7 @@ public sealed class GameSession : IDisposable
     /// <summary>The server inside the program; null if another one was chosen.</summary>
     public LocalServer? Server { get; }
 
-    /// <summary>The player is at home with nothing open: only the cats' breathing moves there.</summary>
+    /// <summary>Whether the player is at home with nothing open, where only the cats' breathing moves.</summary>
     public static bool IsCalm => State.worldState == WorldState.MainCity
         && GameUIManager.Shown.All(screen => screen == UIModule.MainlevelsUI || screen == UIModule.MainTabBarPanel);
 
@@ -71,7 +71,7 @@ public sealed class GameSession : IDisposable
         Server?.Dispose();
     }
 
-    /// <summary>Faults in the local server count as the game's own, and come with their own stack.</summary>
+    /// <summary>Logs a line of the local server. Its faults count as the game's own, and come with their own stack.</summary>
     void LogServer(string line)
     {
         if (line.StartsWith("fault")) Stage.Log.Write("an error occurred in the server", LogLevel.Error, line);

@@ -28,10 +28,10 @@ public sealed unsafe class GameWindow : IDisposable
     GCHandle self;
     TextInput? typingInto;
 
-    /// <summary>The button was released over another window, unnoticed by SDL: it will report only the next release.</summary>
+    /// <summary>Whether SDL missed a release of the button over another window. It then reports only the release of the next click.</summary>
     bool missesPress;
 
-    /// <summary>The window's content was lost, or its size changed.</summary>
+    /// <summary>Whether the window's content was lost, or its size changed.</summary>
     bool exposed = true;
 
     /// <summary>The time of the last event or quick movement, and of the last drawn picture.</summary>
@@ -50,7 +50,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        Need(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
+        Require(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -58,12 +58,12 @@ public sealed unsafe class GameWindow : IDisposable
         var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        Need(window != null, "The game can't open a window");
+        Require(window != null, "The game can't open a window");
         SDL_SetWindowMinimumSize(window, 270, 480);
         place?.Restore(window);
         context = SDL_GL_CreateContext(window);
         // Windows has an old OpenGL of its own, which SDL uses when the card has none.
-        Need(context != null && Renderer.IsSupported(Find), "The game needs a graphics driver with OpenGL 3.3");
+        Require(context != null && Renderer.IsSupported(Find), "The game needs a graphics driver with OpenGL 3.3");
         if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(Find, processorDraws);
@@ -76,13 +76,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Raised for each picture while the window is moved or resized: Windows blocks <see cref="Listen"/> then.</summary>
     public event Action? Moving;
 
-    /// <summary>A device that can play sound was plugged in.</summary>
+    /// <summary>Raised when a device that can play sound is plugged in.</summary>
     public event Action? SoundDeviceAdded;
 
     public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Shows a text in a message box until it is closed; works before and after the game's window.</summary>
-    public static void Tell(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
+    public static void ShowMessage(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
     /// <summary>Sets the window's icon: a picture on a page of its own.</summary>
     public void SetIcon(Texture picture)
@@ -97,7 +97,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Draws the stage and shows it, unless the window already shows exactly that.</summary>
     /// <param name="calm">
-    /// Little moves, and slowly. Without a graphics card, players who only watch then get every second picture, to spare the fan.
+    /// Whether little moves, and slowly. Without a graphics card, players who only watch then get every second picture, to spare the fan.
     /// </param>
     public void Show(Stage stage, bool calm = false)
     {
@@ -122,7 +122,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Uploads the pages of home and most other screens before those are shown.</summary>
     public void ExpectScreens(Stage stage) => renderer.Expect(stage.Resources.Pages("icons", "digits", "controls"));
 
-    /// <summary>The same for fights.</summary>
+    /// <summary>Uploads the pages of fights before those are shown.</summary>
     public void ExpectFights(Stage stage) => renderer.Expect(stage.Resources.Pages("heroes-small", "monsters-small", "effects-small"));
 
     /// <summary>Draws the stage without showing it.</summary>
@@ -259,7 +259,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_StartTextInput(window);
     }
 
-    /// <summary>As high as the screen allows, in the frame's proportions.</summary>
+    /// <summary>The size for a new window: as high as the screen allows, in the frame's proportions.</summary>
     static (int Width, int Height) SizeForScreen()
     {
         SDL_Rect space;
@@ -269,7 +269,7 @@ public sealed unsafe class GameWindow : IDisposable
         return (step * 9, step * 16);
     }
 
-    static void Need(bool done, string complaint)
+    static void Require(bool done, string complaint)
     {
         if (!done) throw new CannotStartException($"{complaint}: {SDL_GetError()}");
     }

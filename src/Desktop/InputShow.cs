@@ -49,7 +49,7 @@ public sealed class InputShow : Component
 
     void Grow(float by) => cat.LocalScale = new Vector3(Math.Clamp(cat.LocalScale.Y * by, Smallest, Largest));
 
-    /// <summary>Lets a thing pop up under the finger and fade away; the number of things dropped.</summary>
+    /// <summary>Lets a thing pop up under the finger and fade away. Returns the number of things dropped.</summary>
     int Drop(string name, Vector3 at)
     {
         if (UIUtils.IsClickUILayer()) return 0;

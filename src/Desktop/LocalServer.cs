@@ -35,7 +35,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
     /// <summary>The server itself, while it runs.</summary>
     public GameServer? Running { get; private set; }
 
-    /// <summary>Starts in the background.</summary>
+    /// <summary>Starts the server in the background.</summary>
     public Task Start()
     {
         Open();
@@ -55,7 +55,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         });
     }
 
-    /// <summary>Why the server couldn't start: the game would wait for it in vain.</summary>
+    /// <summary>Why the server couldn't start; null unless it failed. The game would wait for it in vain.</summary>
     public Trouble? Failure => start is not { IsFaulted: true } ? null : start.Exception!.InnerException! switch
     {
         { InnerException: StoreInUseException } => Trouble.AlreadyOpen,
@@ -80,7 +80,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
 
     public void Dispose() => Stop();
 
-    /// <summary>Reported once: while it lasts, nothing works.</summary>
+    /// <summary>Tells the player once that nothing can be saved.</summary>
     void OnStoreFails(string why)
     {
         if (!fails) tell(Trouble.CannotSave($"{known!.StoreFile}: {why}"));
@@ -110,7 +110,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 
-    /// <summary>Without one of its tables the game would stop somewhere without an error.</summary>
+    /// <summary>Reads all tables, and fails if one is missing: without it, the game would stop somewhere without an error.</summary>
     static TableSet ReadTables()
     {
         var assets = new Resources(null).Folder;

@@ -15,7 +15,7 @@ catch (Exception problem) when (problem is CannotStartException or IOException o
 {
     Print(Console.Error, problem.Message);
     // Players who start the game by its icon see no console.
-    if (display) GameWindow.Tell($"游戏无法启动。\nThe game can't start.\n\n{problem.Message}");
+    if (display) GameWindow.ShowMessage($"游戏无法启动。\nThe game can't start.\n\n{problem.Message}");
     return 1;
 }
 

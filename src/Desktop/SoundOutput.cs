@@ -22,7 +22,7 @@ public sealed unsafe class SoundOutput : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !Open()) stage.Log.Warn($"no sound: {SDL_GetError()}");
     }
 
-    /// <summary>A device was plugged in. Once one is open, the system itself switches to others.</summary>
+    /// <summary>Opens a device that was plugged in, unless one is open already: from then on the system itself switches between them.</summary>
     public void OnDeviceAdded()
     {
         if (stream == null) Open();
@@ -40,7 +40,7 @@ public sealed unsafe class SoundOutput : IDisposable
         return true;
     }
 
-    /// <summary>Pauses the device or lets it go on.</summary>
+    /// <summary>Pauses or resumes the device.</summary>
     void Hold(bool paused)
     {
         held = paused;

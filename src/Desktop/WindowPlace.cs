@@ -46,7 +46,7 @@ public sealed unsafe class WindowPlace(string file)
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            // Next time it opens where it did this time.
+            // Ignored: the next time, the window opens where it did this time.
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class Log(Clock clock, Action<Action> post)
     /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>
     public Action<string>? Output { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Prints only warnings and errors. The hooks still get everything.</summary>
+    /// <summary>Whether to print only warnings and errors. The hooks still get everything.</summary>
     public bool Quiet { get; set; }
 
     /// <summary>The number of errors and exceptions logged so far.</summary>

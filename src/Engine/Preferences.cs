@@ -12,7 +12,7 @@ namespace Starstack.Engine;
 /// <param name="report">Receives errors with the file. The game goes on.</param>
 public sealed class Preferences(string? folder, Action<string>? report = null)
 {
-    /// <summary>Seconds a change waits for others.</summary>
+    /// <summary>Seconds from a change to its saving, so that several are saved together.</summary>
     const double Delay = 1;
 
     readonly Dictionary<string, string> values = Load(folder, report);
@@ -31,7 +31,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     public int GetInt(string key) => int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : 0;
     public float GetFloat(string key) => float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : 0;
 
-    /// <summary>A text that was set as a secret; empty when it can't be read with this player's key.</summary>
+    /// <summary>Decrypts a text that was set as a secret; empty when it can't be read with this player's key.</summary>
     public string GetSecret(string key) => seal.Open(GetText(key)) ?? "";
 
     public void Set(string key, string value)
@@ -61,10 +61,10 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         values.Clear();
     }
 
-    /// <summary>Returns once everything is on disk or the error is reported.</summary>
+    /// <summary>Saves everything. Returns once it is on disk, or the error is reported.</summary>
     public void Save()
     {
-        HandOver();
+        StartWriting();
         writing.Wait();
     }
 
@@ -72,7 +72,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
     internal void Step(double now)
     {
         if ((changed || failed) && now < due && soon.Count == 0) return;
-        HandOver();
+        StartWriting();
         due = now + Delay;
     }
 
@@ -83,7 +83,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         folder = null;
     }
 
-    void HandOver()
+    void StartWriting()
     {
         foreach (var (key, text) in soon)
             try

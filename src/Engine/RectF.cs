@@ -16,7 +16,7 @@ public readonly record struct RectF(float X, float Y, float Width, float Height)
 
     public static RectF Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
-    /// <summary>The smallest one that holds four points.</summary>
+    /// <summary>The smallest rectangle that holds four points.</summary>
     public static RectF Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
         Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
 

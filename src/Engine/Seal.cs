@@ -23,7 +23,7 @@ sealed class Seal(string? folder)
         return Convert.ToBase64String(closed);
     }
 
-    /// <summary>Decrypts a text; null if it has another key or isn't encrypted.</summary>
+    /// <summary>Decrypts a text; null if it was encrypted with another key, or not at all.</summary>
     public string? Open(string text)
     {
         key ??= ReadKey();

@@ -43,10 +43,10 @@ public sealed class Stage : IDisposable
     public StageSettings Settings { get; }
     public Clock Clock { get; }
 
-    /// <summary>Decides what happens. Each fight gets a fresh one, so the same seed gives the same fight.</summary>
+    /// <summary>The random numbers that decide what happens. Each fight gets a fresh source, so the same seed gives the same fight.</summary>
     public RandomSource RulesRandom { get; set; }
 
-    /// <summary>Decides only how things look and sound, which may differ from run to run.</summary>
+    /// <summary>The random numbers for looks and sounds, which may differ from run to run.</summary>
     public RandomSource LooksRandom { get; }
 
     public Log Log { get; }
@@ -73,10 +73,10 @@ public sealed class Stage : IDisposable
     /// <summary>Raised each frame after input and before all components, for the game's own timers.</summary>
     public event Action? Timers;
 
-    /// <summary>The program window went to the background (true) or came back.</summary>
+    /// <summary>Raised when the program's window goes to the background (true) or returns from it (false).</summary>
     public event Action<bool>? Paused;
 
-    /// <summary>The last chance to save before the end. Later listeners go first, since they may rely on earlier ones.</summary>
+    /// <summary>Raised before the game ends, as the last chance to save. Later listeners come first, since they may rely on earlier ones.</summary>
     public event Action? Quitting;
 
     /// <summary>Runs one frame of the whole game. Only tests pass other lengths, to check that a long one skips nothing.</summary>
@@ -123,7 +123,7 @@ public sealed class Stage : IDisposable
         }
     }
 
-    /// <summary>Something was posted and waits for the next frame.</summary>
+    /// <summary>Whether something was posted that the next frame will run.</summary>
     public bool HasPosted
     {
         get
@@ -156,7 +156,7 @@ public sealed class Stage : IDisposable
         return hidden;
     }
 
-    /// <summary>The first component of a kind, shown ones first.</summary>
+    /// <summary>Finds the first component of a kind, shown ones first.</summary>
     public T? FindComponent<T>() where T : class
     {
         T? hidden = null;

@@ -14,8 +14,8 @@ sealed class ArtifactLines(TableSet tables, Random random)
         while (lines.Count < Rules(artifact).attribute_number) lines.Add(Roll(artifact, lines, lines.Count + 1));
     }
 
-    /// <summary>A new set for an artifact. Locked lines stay as they are.</summary>
-    public List<ArtifactAttrObj> Again(ArtifactObj artifact)
+    /// <summary>Rolls all lines of an artifact anew, except locked ones.</summary>
+    public List<ArtifactAttrObj> Reroll(ArtifactObj artifact)
     {
         List<ArtifactAttrObj> lines = [.. artifact.attr_obj_list.Where(line => line.is_locked).Select(line => line.Copy())];
         foreach (var old in artifact.attr_obj_list)

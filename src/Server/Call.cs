@@ -7,10 +7,10 @@ namespace Starstack.Server;
 sealed record Call(int Id, int Module, int Operation, JsonElement Data)
 {
     /// <summary>
-    /// Only asks how things are, or signs in. That is the first operation of each module, except for the heartbeat, which tells
-    /// what time has changed, and developers' commands.
+    /// Whether the request only reads state, or signs in. The first operation of each module does, except for the heartbeat, which
+    /// pushes what time has changed, and developers' commands.
     /// </summary>
-    public bool Looks => Operation == 1010 && Module is not (Protocol.GameWay.proto_mod or Protocol.GM.proto_mod);
+    public bool OnlyReads => Operation == 1010 && Module is not (Protocol.GameWay.proto_mod or Protocol.GM.proto_mod);
 
     public bool Is(int module, int operation) => Module == module && Operation == operation;
 }

@@ -28,7 +28,7 @@ sealed class Connection(World world, WebSocket socket)
     public int Day { get; set; }
     public long Beat { get; set; }
 
-    /// <summary>The game has signed in, but hasn't shown yet whether it starts or reconnects.</summary>
+    /// <summary>Whether the game has signed in, but hasn't shown yet whether it starts or reconnects.</summary>
     public bool Fresh { get; set; }
 
     public async Task Run(CancellationToken stopping)
@@ -54,7 +54,7 @@ sealed class Connection(World world, WebSocket socket)
         if (!outgoing.Writer.TryWrite(frame)) outgoing.Writer.TryComplete();
     }
 
-    /// <summary>The same player has signed in elsewhere.</summary>
+    /// <summary>Tells the game that its player has signed in elsewhere, and closes the connection.</summary>
     public void GiveWay()
     {
         const int takenOver = 3;
@@ -90,7 +90,7 @@ sealed class Connection(World world, WebSocket socket)
         return allowance >= 0;
     }
 
-    /// <summary>One whole frame; null at the end, or if it is too long or isn't text.</summary>
+    /// <summary>Receives one whole frame; null at the end, or if it is too long or isn't text.</summary>
     async Task<ReadOnlyMemory<byte>?> Receive(CancellationToken stopping)
     {
         var text = new MemoryStream();

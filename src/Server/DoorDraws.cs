@@ -7,7 +7,7 @@ namespace Starstack.Server;
 /// </summary>
 sealed class DoorDraws(TableSet tables, Random random)
 {
-    /// <summary>The next draw, which counts towards the door's promise or keeps it.</summary>
+    /// <summary>Draws the next reward, which counts towards the door's promise or keeps it.</summary>
     /// <param name="number">Which draw on this door it is, from 1: some always bring the same.</param>
     public recruit_reward Next(recruit_type door, RecruitInfo told, int number)
     {

@@ -5,13 +5,13 @@ namespace Starstack.Server;
 
 /// <summary>
 /// One part of the game on the server: what it keeps of each player, and how it answers. To add one, write one class in
-/// one file of Features; nothing else changes:
+/// one file of Features, and declare what it shares with the game (docs/requests.md):
 /// <code>
 /// sealed class Lottery : Feature
 /// {
 ///     public int tickets;                                     // public fields are kept, under the class's name
 ///     protected override void NewDay() => tickets = 3;
-///     public override void TellState() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
+///     public override void PushState() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info)]
 ///     LotteryInfo Info() => new() { left = tickets };          // the game asks for it at each sign-in
@@ -21,6 +21,7 @@ namespace Starstack.Server;
 ///     {
 ///         Refuse.Unless(tickets > 0, Refusal.UsedUp);          // the player reads why
 ///         tickets--;
+///         Player.Pay(Tables.Goods(SundryRows.LotteryPrice), SourceType.Lottery);   // refuses if they have too few
 ///         Player.Give([new(Goods.Diamonds, 10)], SourceType.Lottery);   // pushes what changed, ahead of the reply
 ///         return new() { left = tickets };
 ///     }
@@ -107,10 +108,10 @@ abstract class Feature
     public virtual void SignedIn() { }
 
     /// <summary>A day has begun while the player is here, or their machine has slept: push what the game shows.</summary>
-    public virtual void TellState() { }
+    public virtual void PushState() { }
 
     /// <summary>The game was cut off for a while, and may have missed answers or a new day: push what they would have told it.</summary>
-    public virtual void TellAgain() => TellState();
+    public virtual void PushMissed() => PushState();
 
     /// <summary>Whether these goods are kept here; the bag takes what no feature wants.</summary>
     public virtual bool Keeps(item goods) => false;

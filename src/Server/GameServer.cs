@@ -55,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The base address of the platform's requests.</summary>
     public string PlatformAddress => $"http://{settings.Host}:{Port}/platform/";
 
-    /// <summary>Games can connect when this returns.</summary>
+    /// <summary>Starts the server. Games can connect when this returns.</summary>
     public async Task StartAsync()
     {
         // Opened here or by the owner: either way games can connect from this moment and are answered a little later.
@@ -118,7 +118,7 @@ public sealed class GameServer : IAsyncDisposable
         stopping.Dispose();
     }
 
-    /// <summary>Drops what can't be logged: a full disk must not break off a player's request.</summary>
+    /// <summary>Writes a line to the log, and ignores errors: a full disk must not break off a player's request.</summary>
     static void Log(Action<string> log, string line)
     {
         try

@@ -63,8 +63,8 @@ sealed class Handler
     }
 
     /// <summary>
-    /// The reply's record; an empty one if there is nothing to tell. Players can look at parts of the game that they haven't
-    /// reached yet, but nothing is paid or taken there.
+    /// Returns the reply's record; an empty one if there is nothing to tell. Players can look at parts of the game that they
+    /// haven't reached yet, but nothing is paid or taken there.
     /// </summary>
     public object Answer(Player player, JsonElement data)
     {

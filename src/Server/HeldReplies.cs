@@ -21,7 +21,7 @@ sealed class HeldReplies
         lock (gate) held.Add((module, operation));
     }
 
-    /// <summary>Sends all that was held back, and holds nothing from now on.</summary>
+    /// <summary>Sends all held replies, and stops holding any.</summary>
     public void Release()
     {
         lock (gate)
@@ -32,7 +32,7 @@ sealed class HeldReplies
         }
     }
 
-    /// <summary>Sends a reply, or holds it.</summary>
+    /// <summary>Sends a reply, or holds it back if its operation is held.</summary>
     public void Post(Connection to, Call call, byte[] reply)
     {
         lock (gate)

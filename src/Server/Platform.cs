@@ -18,11 +18,11 @@ sealed class Platform(ServerSettings settings, World world)
     readonly Dictionary<string, long> seen = [];
 
     /// <param name="body">The fields of the body, or of the address.</param>
-    /// <param name="token">Goes back to the game in the header of that name.</param>
+    /// <param name="token">Returned to the game in the header of that name.</param>
     public JsonNode? Answer(string path, JsonObject body, string authorization, string playerToken, out string? token)
     {
         token = null;
-        if (!Signed(authorization)) return Reply(Refused);
+        if (!IsSigned(authorization)) return Reply(Refused);
         if (path == "user/enterAppByAccount") return Enter(body, out token);
         if (world.AskStore(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
         switch (path)
@@ -48,7 +48,7 @@ sealed class Platform(ServerSettings settings, World world)
         }
     }
 
-    /// <summary>Guests are known by their device or last token, others by their social account and the token that they first came with.</summary>
+    /// <summary>Signs a player in: guests by their device or last token, others by their social account and the token that it was first used with.</summary>
     JsonNode Enter(JsonObject body, out string? token)
     {
         token = null;
@@ -75,8 +75,8 @@ sealed class Platform(ServerSettings settings, World world)
         return bindings;
     }
 
-    /// <summary>"?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being a hash of the rest and the secret; valid once, for ten minutes.</summary>
-    bool Signed(string authorization)
+    /// <summary>Checks "?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being a hash of the rest and the secret; valid once, for ten minutes.</summary>
+    bool IsSigned(string authorization)
     {
         var parts = authorization.TrimStart('?').Split('&').Select(part => part.Split('=', 2)).Where(part => part.Length == 2)
             .GroupBy(part => part[0]).ToDictionary(group => group.Key, group => group.First()[1]);

@@ -104,7 +104,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
         }
     }
 
-    /// <summary>The changes are on disk.</summary>
+    /// <summary>Records what the store now has of a feature.</summary>
     public void Saved(string name, string text) => kept[name] = text;
 
     /// <summary>Ends the current request. Undone features are read again when they are next needed.</summary>

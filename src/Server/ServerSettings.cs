@@ -38,15 +38,15 @@ public sealed record ServerSettings
     /// <summary>Who can reach the server; only this machine unless told otherwise.</summary>
     public string Host { get; init; } = "127.0.0.1";
 
-    /// <summary>Sign-in by a bare name, and developer commands.</summary>
+    /// <summary>Whether to accept sign-ins by a bare name, and developer commands.</summary>
     public bool Developer { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public int Seed { get; init; } = Environment.TickCount;
 
-    /// <summary>Hears why players can't be read or saved: the disk is full, or broken.</summary>
+    /// <summary>Called with the reason when players can't be read or saved, such as a full disk.</summary>
     public Action<string> StoreFails { get; init; } = _ => { };
 
-    /// <summary>Hears of sign-ins, refusals and, in lines that begin with "fault", errors of the server itself. Never of what requests carry.</summary>
+    /// <summary>Receives sign-ins, refusals and, in lines that begin with "fault", errors of the server itself; never what requests carry.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }
 

@@ -8,7 +8,7 @@ static class SignInRules
 {
     sealed record Ask(string? login_code, string? account);
 
-    public static long Who(ServerSettings settings, Store store, JsonElement data, long now)
+    public static long PlayerOf(ServerSettings settings, Store store, JsonElement data, long now)
     {
         Ask ask;
         try

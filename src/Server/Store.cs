@@ -55,8 +55,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// The player of an account, a new one on its first use. An account only opens with the secret it was made with; with any
-    /// other, this returns null.
+    /// Finds the player of an account, or creates one on its first use. An account only opens with the secret it was made with;
+    /// with any other, this returns null.
     /// </summary>
     public long? Player(string account, string secret = "")
     {
@@ -68,8 +68,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// The player of a device. An unknown device with a guest's token has only lost its name, and keeps its player. The token may
-    /// have expired, since a name never does. Players with an account are found by that alone.
+    /// Finds the player of a device, or creates one. An unknown device with a guest's token has only lost its name, and keeps its
+    /// player. The token may have expired, since a name never does. Players with an account are found by that alone.
     /// </summary>
     public long? Guest(string device, string token)
     {
@@ -109,7 +109,7 @@ sealed class Store : IDisposable
     public List<(string Account, string Nick)> Accounts(long player) =>
         Rows("SELECT name, nick FROM account WHERE player = $1 ORDER BY name", row => (row.GetString(0), row.GetString(1)), player);
 
-    /// <summary>A new token that stands for a player until it expires. Expired ones are only forgotten now.</summary>
+    /// <summary>Creates a token that stands for a player until it expires, and deletes the player's expired ones.</summary>
     public string NewToken(long player, long now, long expires)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));

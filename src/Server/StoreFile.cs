@@ -31,7 +31,7 @@ sealed class StoreFile(string path) : IDisposable
         if (path != InMemory) claim = Claim(path + ".lock");
         try
         {
-            return Sound() ?? Replace();
+            return OpenIntact() ?? Replace();
         }
         catch
         {
@@ -40,7 +40,7 @@ sealed class StoreFile(string path) : IDisposable
         }
     }
 
-    /// <summary>Lets others in, once the connection is closed.</summary>
+    /// <summary>Lets other servers open the store. The connection has to be closed before.</summary>
     public void Dispose() => claim?.Dispose();
 
     /// <summary>Copies the store. If it turns out to be broken, or the disk is full, the previous copy stays.</summary>
@@ -64,9 +64,9 @@ sealed class StoreFile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Only one server gets it; others fail at once, before they touch anything. SQLite alone would have two that start together
-    /// wait for each other until both give up. The file stays after its release: deleting it could delete the next server's. It
-    /// is opened for reading, so that a disk that can't be written isn't taken for a store in use.
+    /// Claims the store for this server; others fail at once, before they touch anything. SQLite alone would have two that start
+    /// together wait for each other until both give up. The file stays after its release: deleting it could delete the next
+    /// server's. It is opened for reading, so that a disk that can't be written isn't taken for a store in use.
     /// </summary>
     SafeFileHandle Claim(string file)
     {
@@ -80,8 +80,8 @@ sealed class StoreFile(string path) : IDisposable
         }
     }
 
-    /// <summary>The store as it was left, unless it is broken or gone.</summary>
-    SqliteConnection? Sound()
+    /// <summary>Opens the store as it was left; null if it is broken, or only its copy is there.</summary>
+    SqliteConnection? OpenIntact()
     {
         try
         {
@@ -133,7 +133,7 @@ sealed class StoreFile(string path) : IDisposable
         return exists ? kept : null;
     }
 
-    /// <summary>One that still has to be opened.</summary>
+    /// <summary>Creates a connection, which still has to be opened.</summary>
     public static SqliteConnection ConnectionTo(string path) =>
         new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
 

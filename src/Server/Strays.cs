@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// The other players on this machine, whom nobody plays. The arena's table says which heroes they have and how far those
+/// The simulated players that the player competes with. The arena's table says which heroes they have and how far those
 /// get. They start on the same day as the player and progress as people do: quickly at first, each at their own pace.
 /// </summary>
 static class Strays
@@ -20,7 +20,7 @@ static class Strays
     /// <summary>After this many levels, they have one more hero.</summary>
     const int LevelsAHero = 5;
 
-    /// <summary>Neighbours have different pictures.</summary>
+    /// <summary>The step from one player's picture to the next one's, so that neighbours differ.</summary>
     const int PictureStep = 4;
 
     static readonly string[] names =
@@ -29,6 +29,7 @@ static class Strays
         "谁动我罐头", "Mittens", "WarmSpot", "纸箱大王", "NotMyEgg", "Hocus", "月光下的猫", "Snowball", "CaptFluff", "Marmalade",
     ];
 
+    /// <summary>Describes the simulated players after some days of play.</summary>
     /// <param name="days">Since they started.</param>
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
@@ -40,7 +41,7 @@ static class Strays
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
             // Players with heroes of a level have passed about as many levels of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
-            var heroes = Raised(tables, row.cat[0], heroLevel);
+            var heroes = TeamAt(tables, row.cat[0], heroLevel);
             // The lowest team level that allows such heroes.
             int level = tables.All<team_lvup>().First(step => step.cat_lv_limit >= heroLevel).id;
             return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
@@ -50,8 +51,8 @@ static class Strays
         });
     }
 
-    /// <summary>Heroes of a level, with the quality, gear, research and blessings that players have by then.</summary>
-    static HeroFightQueueObj Raised(TableSet tables, int[] heroes, int level)
+    /// <summary>Describes heroes of a level, with the quality, gear, research and blessings that players have by then.</summary>
+    static HeroFightQueueObj TeamAt(TableSet tables, int[] heroes, int level)
     {
         const int LevelsAStep = 5, LevelsAScience = 4, LevelsAColour = 20, Blue = 3, Red = 6;
         int risen = level / 2, colour = Math.Min(Blue + level / LevelsAColour, Red);

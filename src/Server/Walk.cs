@@ -15,6 +15,6 @@ sealed class Walk
     /// <summary>All events so far; the last may still wait for an answer.</summary>
     public List<event_handle_log_obj> diary = [];
 
-    /// <summary>What witches have cooked; it works until the run ends.</summary>
+    /// <summary>The soups that witches have cooked. Their effects last until the run ends.</summary>
     public List<int> soups = [];
 }

@@ -38,7 +38,7 @@ sealed class World(ServerSettings settings, Store store)
         settings.Log($"player {player}: {feature} can't be read from the store and starts empty; its text is kept as \"{feature} (unreadable)\"");
     }
 
-    /// <summary>The feature that keeps a kind of goods.</summary>
+    /// <summary>Finds the feature that keeps a kind of goods.</summary>
     public Type KeeperOf(item goods, Player player)
     {
         if (!keepers.TryGetValue(goods.id, out var keeper))
@@ -53,31 +53,31 @@ sealed class World(ServerSettings settings, Store store)
         {
             if (player.Connection != connection) return; // signed in elsewhere since
             var known = (connection.Day, connection.Beat, connection.Fresh);
-            bool done = Work(connection, call, () =>
+            bool done = Execute(connection, call, () =>
             {
                 CatchUp(connection, player, call);
                 var handler = Handler.Find(call.Module, call.Operation) ?? throw new RefusedException(Refusal.NotPossible);
                 return handler.Answer(player, call.Data);
             });
-            if (!done) (connection.Day, connection.Beat, connection.Fresh) = known; // nothing was told
+            if (!done) (connection.Day, connection.Beat, connection.Fresh) = known; // nothing was pushed
         }
     }
 
-    /// <summary>Tells a game what it can't know: that a day has begun, or what it has missed meanwhile.</summary>
+    /// <summary>Pushes what a game can't know: that a day has begun, or what it missed while it was cut off.</summary>
     void CatchUp(Connection connection, Player player, Call call)
     {
         if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
         {
-            // After its machine has slept, a game counts on from where it was, and has to be told all, as on a new day.
+            // After its machine has slept, a game continues with outdated state, so everything is pushed, as on a new day.
             if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
-                foreach (var feature in Handler.Features) player.Get(feature).TellState();
+                foreach (var feature in Handler.Features) player.Get(feature).PushState();
             (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
         }
         // A game that starts asks for everything, first who the player is; one that reconnects only asks for its online time.
-        bool comesBack = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
-        if (connection.Fresh && comesBack)
-            foreach (var feature in Handler.Features) player.Get(feature).TellAgain();
-        connection.Fresh &= !comesBack && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
+        bool reconnects = call.Is(Protocol.OnlineRewardGetInfo.proto_mod, Protocol.OnlineRewardGetInfo.proto_online_reward_get_info);
+        if (connection.Fresh && reconnects)
+            foreach (var feature in Handler.Features) player.Get(feature).PushMissed();
+        connection.Fresh &= !reconnects && !call.Is(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
     }
 
     /// <summary>Answers a sign-in; returns null if it is refused.</summary>
@@ -86,9 +86,9 @@ sealed class World(ServerSettings settings, Store store)
         lock (gate)
         {
             Player? player = null;
-            bool done = Work(connection, call, () =>
+            bool done = Execute(connection, call, () =>
             {
-                player = Player(SignInRules.Who(settings, store, call.Data, Calendar.Now));
+                player = Player(SignInRules.PlayerOf(settings, store, call.Data, Calendar.Now));
                 foreach (var feature in Handler.Features) player.Get(feature).SignedIn();
                 player.Pushes.Clear();
                 return new NetPlayerInfo { role_id = player.Id, server_timestamp = Calendar.Now, is_ban = player.Get<Role>().banned };
@@ -112,7 +112,7 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
-    /// <summary>What the operator's platform asks of the store. It must not touch features.</summary>
+    /// <summary>Runs a query of the operator's platform on the store. It must not touch features.</summary>
     public T AskStore<T>(Func<Store, T> work)
     {
         try
@@ -126,7 +126,7 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
-    /// <summary>What the operator's platform does for a player, online or not: as a whole or not at all.</summary>
+    /// <summary>Runs a change by the operator's platform to a player, online or not: as a whole or not at all.</summary>
     public bool DoFor(long id, Action<Player> work)
     {
         lock (gate)
@@ -135,7 +135,7 @@ sealed class World(ServerSettings settings, Store store)
             try
             {
                 work(Player(id));
-                Keep();
+                Commit();
                 return done = true;
             }
             catch (RefusedException refused)
@@ -155,14 +155,14 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
-    bool Work(Connection connection, Call call, Func<object> answer)
+    bool Execute(Connection connection, Call call, Func<object> answer)
     {
         Refusal why;
         string note;
         try
         {
             var reply = Frame.Reply(call, answer());
-            Keep(onlyLooks: call.Looks && !touched.Any(player => player.HasTraded));
+            Commit(onlyReads: call.OnlyReads && !touched.Any(player => player.HasTraded));
             HeldReplies.Post(connection, call, reply);
             return true;
         }
@@ -189,8 +189,8 @@ sealed class World(ServerSettings settings, Store store)
     }
 
     /// <summary>Stores what has changed, then sends the pushes.</summary>
-    /// <param name="onlyLooks">The request only reads: what has changed came with time and will again. A full disk needn't stop it.</param>
-    void Keep(bool onlyLooks = false)
+    /// <param name="onlyReads">Whether the request only reads: what has changed came with time, and will again, so a full disk needn't stop it.</param>
+    void Commit(bool onlyReads = false)
     {
         var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>
             player.Pushes.Select(push => (player.Connection, Frame.Push(push.Module, push.Operation, push.Data)))).ToList();
@@ -201,7 +201,7 @@ sealed class World(ServerSettings settings, Store store)
             store.Write(changes);
             foreach (var (id, name, text) in changes) Player(id).Saved(name, text);
         }
-        catch (SqliteException fault) when (onlyLooks)
+        catch (SqliteException fault) when (onlyReads)
         {
             kept = false;
             settings.StoreFails(fault.Message);

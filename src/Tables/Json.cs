@@ -25,7 +25,7 @@ public static class Json
     /// <summary>For checking hand-written files: an unknown key is a typo.</summary>
     public static readonly JsonSerializerOptions Strict = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    /// <summary>Code that loops over a list doesn't expect it to be null.</summary>
+    /// <summary>Leaves a field as it is if the text has null for it: code that loops over a list doesn't expect null.</summary>
     static void IgnoreNull(JsonTypeInfo record)
     {
         foreach (var field in record.Properties)

@@ -61,7 +61,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
         int next = 0;
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            // Columns usually come in order.
+            // Columns usually come in order, so the search starts at the last one found.
             int tried = 0;
             while (tried < fields.Length && !json.ValueTextEquals(fields[next].Name))
             {

@@ -6,7 +6,7 @@ namespace Starstack.Bench;
 
 /// <summary>
 /// The course of many random fights, each as a few digits. A change of code that changes no fight leaves the digits as they were;
-/// other ones say in which fights to look.
+/// changed digits show in which fights to look.
 /// </summary>
 static class FightCourses
 {

@@ -39,7 +39,7 @@ static class FrameFigures
     }
 
     /// <summary>
-    /// A game at home, with all lessons learnt and the day's gift taken, so that nothing covers the screen. Open the window
+    /// Starts a game at home, with all lessons learnt and the day's gift taken, so that nothing covers the screen. Open the window
     /// afterwards: only the newest one is drawn in.
     /// </summary>
     public static Driver Home()
@@ -54,7 +54,7 @@ static class FrameFigures
         return driver;
     }
 
-    /// <summary>The real home screen, and what lies behind it.</summary>
+    /// <summary>Measures the real home screen, and what lies behind it.</summary>
     static void MeasureHome()
     {
         using var game = Home();
@@ -85,7 +85,7 @@ static class FrameFigures
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
     }
 
-    /// <summary>The list of sixty heroes under a finger that goes up and down.</summary>
+    /// <summary>Measures the list of sixty heroes under a finger that goes up and down.</summary>
     static void MeasureRoster(GameWindow window, Stage stage)
     {
         const int Speed = 25;
@@ -101,7 +101,7 @@ static class FrameFigures
         });
     }
 
-    /// <summary>The equipment workshop of a player who keeps everything: how long the frames take that open it and sort its list.</summary>
+    /// <summary>Measures the frames that open the equipment workshop and sort its list, for a player who keeps everything.</summary>
     static void MeasureWorkshop(GameWindow window, Stage stage)
     {
         foreach (int _ in (int[])[1, 2]) // the first time makes its cells
@@ -122,7 +122,7 @@ static class FrameFigures
         }
     }
 
-    /// <summary>The town with all houses at work, and scrolled to and fro.</summary>
+    /// <summary>Measures the town with all houses at work, and scrolled to and fro.</summary>
     static void MeasureTown(GameWindow window, Stage stage)
     {
         const int Speed = 12;
@@ -140,7 +140,7 @@ static class FrameFigures
         });
     }
 
-    /// <summary>The Long Walk, from its first step until somebody is in the way.</summary>
+    /// <summary>Measures the Long Walk from its first step to the next event.</summary>
     static void MeasureWalk(GameWindow window, Stage stage)
     {
         GameUIManager.Close(UIModule.BuildTopPanel);
@@ -151,7 +151,7 @@ static class FrameFigures
         Measure(window, "walk", stage, null);
     }
 
-    /// <summary>The fullest fight there is: while both sides walk up to each other, and when all of them strike, again and again.</summary>
+    /// <summary>Measures the fullest fight there is: while both sides walk up to each other, and when all of them strike.</summary>
     public static void MeasureFight()
     {
         const int Walk = 4 * Fight.Rate, Strike = 8 * Fight.Rate, Fights = 6;
@@ -185,7 +185,7 @@ static class FrameFigures
         }
     }
 
-    /// <summary>Nobody falls, or the fight would soon be a small one.</summary>
+    /// <summary>Keeps all units alive, or the fight would soon be a small one.</summary>
     static void KeepAlive()
     {
         foreach (var side in (ReadOnlySpan<IReadOnlyList<Entity>>)[GameCatManager.instance.GetWarAreaLiveCatEntitys(), GameEnemyManager.instance.GetEnemyList()])
@@ -222,7 +222,7 @@ static class FrameFigures
         Write(window, name, stage, ours);
     }
 
-    /// <summary>One line of figures, with what the same quads cost by themselves.</summary>
+    /// <summary>Prints a line of figures, with what the same quads cost by themselves.</summary>
     static void Write(GameWindow window, string name, Stage stage, Timing ours)
     {
         var quads = new Painter().Paint(stage);
@@ -233,7 +233,7 @@ static class FrameFigures
         Console.WriteLine($"{name,-42}{quads.Vertices.Length / 4,6}{ours.Median,8:0.000} ms{ours.Slowest,8:0.000} ms{raw.Median,8:0.000} ms{ours.Median / raw.Median,7:0.0}{ours.Allocated,10:0} B");
     }
 
-    /// <summary>The same quads as finished corners.</summary>
+    /// <summary>Copies the quads of a list as finished corners.</summary>
     static DrawList Repeat(DrawList from, DrawList to, RectF clip)
     {
         to.Begin(clip);

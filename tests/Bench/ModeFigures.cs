@@ -51,7 +51,7 @@ static partial class ModeFigures
     static string Told(IEnumerable<(bool IsWon, double Seconds)> fights) =>
         fights.Any() ? $"{fights.Count(fight => fight.IsWon)}/{fights.Count()} {fights.Average(fight => fight.Seconds):0} s" : "-";
 
-    /// <summary>One player goes through all levels with one line-up; the heroes grow meanwhile.</summary>
+    /// <summary>Plays all levels with one line-up, whose heroes grow from level to level.</summary>
     static ILookup<int, (bool IsWon, double Seconds)> Play(Mode mode, int[] ids, int[] heroes, int tries)
     {
         var said = PlayedGames.Play(

@@ -12,7 +12,7 @@ static class PlaceFigures
 {
     const int Fights = 100, Trials = 40, MostLevels = 60, Longest = 120 * Fight.Rate, Often = 6, LineUp = 5, Tank = 2, Priest = 5;
 
-    /// <summary>The heroes of everybody's first day.</summary>
+    /// <summary>The heroes that every player owns on the first day.</summary>
     static readonly int[] FirstHeroes = [1101, 1201, 1301, 1401, 1501, 1601];
 
     /// <summary>Says where each cat of an army stands.</summary>
@@ -61,7 +61,7 @@ static class PlaceFigures
         return low;
     }
 
-    /// <summary>Cats that like to stand in front come first.</summary>
+    /// <summary>Sorts an army: cats that like to stand in front come first.</summary>
     static IEnumerable<Soldier> InOrder(IEnumerable<Soldier> army) => army.OrderBy(soldier => soldier.Row.position_recommend[0]);
 
     static IEnumerable<(Soldier, Cell)> InAHeap(Soldier[] army) => army.Zip(Heap);
@@ -100,7 +100,7 @@ static class PlaceFigures
         static bool AreLeft(bool cats) => cats ? GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 : GameEnemyManager.instance.GetEnemyList().Any(unit => !unit.IsDie);
     }
 
-    /// <summary>Five heroes that go together, among them one to stand in front and one to heal, and as many cats as players have by then.</summary>
+    /// <summary>Draws five heroes, with one to stand in front and one to heal, and as many cats of them as players have by then.</summary>
     static Soldier[] Army(int level, Random random)
     {
         bool isFirstChapter = level < 1200;

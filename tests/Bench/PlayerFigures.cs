@@ -16,7 +16,7 @@ static class PlayerFigures
         online.Until(() => State.IsLoadConfigComplete);
         double first = SignIn(online);
         Fill(online);
-        Console.WriteLine($"a player of {Player.heroDatas.Count} heroes, {BagManger.Instance.propBag.Count + BagManger.Instance.baoSuiPian.Count} stacks of items and {Player.equipmentInfo.equipment_obj_list.Count} pieces of equipment");
+        Console.WriteLine($"a player with {Player.heroDatas.Count} heroes, {BagManger.Instance.propBag.Count + BagManger.Instance.baoSuiPian.Count} stacks of items and {Player.equipmentInfo.equipment_obj_list.Count} pieces of equipment");
 
         var times = new List<double>();
         for (int i = 0; i < 20; i++)
@@ -58,7 +58,7 @@ static class PlayerFigures
         };
     }
 
-    /// <summary>Every hero wears a piece in each slot.</summary>
+    /// <summary>Gives every hero a piece for each slot.</summary>
     static void Dress(playerModel player)
     {
         foreach (int hero in player.heroDatas.Keys)

@@ -11,7 +11,7 @@ static class StallFigures
 {
     const int Width = 540, Height = 960;
 
-    /// <summary>The first one compiles code, which isn't meant here; of the others the best counts, since the machine may be busy.</summary>
+    /// <summary>The first round compiles code and isn't counted; of the others the best counts, since the machine may be busy.</summary>
     const int Rounds = 3;
 
     static readonly (string Name, int Seconds, string[] Commands)[] Road =
@@ -30,7 +30,7 @@ static class StallFigures
         Console.WriteLine($"{"memory at the end",-42}{Environment.WorkingSet >> 20,11} MB");
     }
 
-    /// <summary>The longest frame of each part of the road, in milliseconds.</summary>
+    /// <summary>Goes through all parts of the road; returns the longest frame of each, in milliseconds.</summary>
     static double[] Play()
     {
         using var game = FrameFigures.Home();

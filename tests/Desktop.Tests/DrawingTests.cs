@@ -83,7 +83,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_has_changed_is_read_again()
+    public void A_changed_texture_page_is_read_again()
     {
         byte[] pixel = [255, 0, 0, 255];
         var page = new Texture("page", 1, 1, () => pixel);
@@ -101,7 +101,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(607, 1080, true)]
     [InlineData(333, 700, true)]
     [InlineData(607, 1080, false)]
-    public void A_frame_looks_alike_whatever_was_drawn_before(int width, int height, bool processorDraws)
+    public void Redrawing_only_what_changed_looks_like_a_full_redraw(int width, int height, bool processorDraws)
     {
         using var window = new GameWindow(visible: false, processorDraws);
         var page = new Texture("page", 2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 64, 64, 255, 255, 255, 255]);
@@ -193,7 +193,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Pages_out_of_sight_are_not_read_again_and_again()
+    public void Texture_pages_out_of_sight_are_read_at_most_once()
     {
         int reads = 0;
         Texture[] pages = [.. Enumerable.Range(0, 2).Select(_ => new Texture("page", 1, 1, () =>
@@ -213,7 +213,7 @@ public sealed class DrawingTests : IDisposable
 
     /// <summary>Reading a page holds up the frame that shows it: once is enough.</summary>
     [Fact]
-    public void Pages_stay_while_there_is_room()
+    public void Texture_pages_stay_loaded_while_there_is_room()
     {
         int reads = 0;
         var page = new Texture("page", 1, 1, () =>

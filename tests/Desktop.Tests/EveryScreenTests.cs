@@ -87,7 +87,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
 
     /// <summary>Everything that goes wrong in a screen or one of its parts is logged: errors, missing nodes and pictures.</summary>
     [Theory, MemberData(nameof(Written))]
-    public void A_screen_opens_and_closes_without_a_complaint(string name)
+    public void A_screen_opens_and_closes_without_warnings_or_errors(string name)
     {
         var screen = UIModule.Find(name)!;
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
@@ -175,7 +175,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [InlineData(nameof(UIModule.LevelExpeditionMainPannel), "down/content/buttonJoin/yes")]
     [InlineData(nameof(UIModule.OpenQuenePanelUI), "bg/sureButton")]
     [InlineData(nameof(UIModule.LevelExpeditionReadyPannel), "away/goHomeBtn")]
-    public void A_press_as_a_window_opens_decides_nothing_in_it(string name, string path)
+    public void A_press_just_as_a_window_opens_clicks_none_of_its_buttons(string name, string path)
     {
         var screen = UIModule.Find(name)!;
         // Nothing else is above it.
@@ -215,7 +215,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     }
 
     [Fact]
-    public void Starting_up_raises_no_complaint() => Assert.Empty(session.OnTheWay);
+    public void Starting_up_logs_no_warnings_or_errors() => Assert.Empty(session.OnTheWay);
 
     public sealed class Session : IDisposable
     {
@@ -256,7 +256,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         /// <summary>Complaints from the start until the player was at home.</summary>
         public string[] OnTheWay { get; }
 
-        /// <summary>The game logs each sign-in, and screens that nobody has written yet.</summary>
+        /// <summary>Whether a log entry is no complaint: the game logs each sign-in, and screens that aren't written yet.</summary>
         static bool Expected(string text) => text.StartsWith("[com] ==Login") || text.EndsWith("doesn't exist yet");
 
         /// <summary>Lets half a second pass, and the server answer.</summary>

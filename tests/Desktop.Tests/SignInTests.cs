@@ -186,7 +186,7 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("TEST AD", GameUIManager.GetBasePannel(UIModule.AdTestPanel)!.pannelNode.Find("text")!.Get<Engine.Label>()!.Text);
         Until(game, () => watched);
         Assert.False(Shows(UIModule.AdTestPanel));
-        // An advert nobody waits for runs all the same, and rewards nobody.
+        // An advert that no code waits for still runs, and pays nothing.
         watched = false;
         GameUIManager.Open(UIModule.AdTestPanel);
         Assert.True(Shows(UIModule.AdTestPanel));

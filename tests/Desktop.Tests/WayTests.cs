@@ -11,7 +11,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
 {
     const int Town = 4;
 
-    /// <summary>These begin something that no way leads out of.</summary>
+    /// <summary>Screens that begin something which jumps can't leave.</summary>
     static readonly ScreenName[] Begin = [UIModule.LoadingPannel, UIModule.LevelUIPannel];
 
     /// <summary>What may be above a page when the player wants to go elsewhere.</summary>
@@ -22,7 +22,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     static bool IsWindow(ScreenName screen) => UILayerConfig.Windows.Contains(screen.Layer);
 
     [Theory, MemberData(nameof(Windows))]
-    public void The_places_to_find_an_item_open_above_any_window_and_lead_away(string asker)
+    public void Item_sources_show_above_any_window_and_their_jumps_close_it(string asker)
     {
         ComeTo(tab: 2);
         var screen = UIModule.Find(asker)!;
@@ -46,7 +46,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     {
         // The first visit builds the castle.
         ComeTo(Town);
-        // The others open above the asking screen.
+        // The other jumps open their screen above the current one.
         foreach (var way in ui_jump.All.Where(way => way.interface_close != 0))
         {
             ComeTo((way.selectPos + 1) % 5);
@@ -65,7 +65,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     }
 
     [Fact]
-    public void The_town_points_at_the_castle_until_opened_then_at_its_goods()
+    public void A_paw_points_at_the_castle_until_it_opens_and_at_stone_waiting_there()
     {
         ComeTo(Town);
         var page = GameUIManager.Get<BuildTopPanel>()!;
@@ -81,7 +81,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel), paw.Shown));
     }
 
-    /// <summary>Where a way ends: all that is open then, and what a finger in the middle of the screen finds.</summary>
+    /// <summary>Follows a jump. Returns all screens open after it, and the one that a finger in the middle touches.</summary>
     string Follow(ui_jump way)
     {
         GameHelp.GoThere(way);

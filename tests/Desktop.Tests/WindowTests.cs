@@ -30,7 +30,7 @@ public sealed class WindowTests : IDisposable
         Assert.False(stage.Input.Held);
     }
 
-    /// <summary>Windows keeps the program inside Listen meanwhile.</summary>
+    /// <summary>While a window is moved, Windows keeps the program inside Listen.</summary>
     [Fact]
     public void The_game_goes_on_while_the_window_is_moved()
     {
@@ -51,7 +51,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(true, true, 5)]
     [InlineData(true, false, 10)]
     [InlineData(false, true, 10)]
-    public void The_processor_draws_a_calm_game_every_second_frame(bool processorDraws, bool calm, int pictures)
+    public void Without_a_graphics_card_a_calm_game_draws_every_second_frame(bool processorDraws, bool calm, int pictures)
     {
         using var window = new GameWindow(visible: false, processorDraws);
         var screen = SceneObject.OverFrame("screen");
@@ -103,7 +103,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(1100, 90, 300, 500, 1100, 90, 300, 500)]
     [InlineData(-5000, 4000, 300, 500, 1000, 300, 300, 500)]
     [InlineData(1100, 0, 9000, 9000, 1000, 20, 1024, 780)]
-    public void The_window_reopens_in_place_on_screen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
+    public void A_reopened_window_is_always_on_screen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
     {
         var place = WindowPlace.Within(new() { x = 1000, y = 0, w = 1024, h = 800 }, new() { x = x, y = y, w = width, h = height }, title: 20);
         Assert.Equal((newX, newY, newWidth, newHeight), (place.x, place.y, place.w, place.h));

@@ -120,7 +120,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         Call();
         for (int merged = 0; merged < (careful || CanPay ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
         {
-            // A ready cat is joined in place.
+            // A ready cat stays where it is: the other one comes to it.
             Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat, cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
             driver.Run(0.8);
             Call();
@@ -131,7 +131,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         Dress();
     }
 
-    /// <summary>There are coins for one more cat.</summary>
+    /// <summary>Whether there are coins for one more cat.</summary>
     static bool CanPay => Player.levelInfo.inLevelCatMoney >= Player.levelInfo.callCostCatMoney;
 
     /// <summary>Calls cats while there are coins and room for them.</summary>
@@ -172,7 +172,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     static SceneObject Tile(Cell cell) => BoardPlace.Match($"{cell.Row},{cell.Column}")[0];
 
-    /// <summary>Cats that came to another's place go where they like to stand.</summary>
+    /// <summary>Moves cats from rows they don't like to ones they do.</summary>
     void MoveToLikedRows()
     {
         foreach (var cat in ReadyCats.Where(cat => !LikedRows(cat).Contains(cat.Cell.Row - FrontRow + 1)))
@@ -182,7 +182,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Each piece goes to the cat that makes most of it, if any can wear it; what gives stars goes to the strongest.</summary>
+    /// <summary>Gives each piece to the cat that makes most of it, if any can wear it, and what gives stars to the strongest.</summary>
     void Dress()
     {
         foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())

@@ -25,7 +25,7 @@ sealed class Driver : IDisposable
     GameSession game;
     bool begun;
 
-    /// <summary>The player is in the game, at home or in the first level.</summary>
+    /// <summary>Whether the player is in the game, at home or in the first level.</summary>
     bool entered;
     int formerErrors, givenUp, restarts;
 
@@ -87,7 +87,7 @@ sealed class Driver : IDisposable
         ["decide"] = new("won | lost", "ends the current fight", Shortcuts.Decide),
         ["learnt"] = new("", "ends all lessons and counts the starter pack as offered, as for an experienced player", _ => Shortcuts.Learn(), Need.Player),
         ["monkey"] = new("THINGS", "does that many random things, the same ones for the same --seed, and reports the first fault with what led to it", words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
-        ["restart"] = new("[HOURS]", "ends the game as a power cut would, and starts it again, HOURS later if given", words => Open(kill: true, words.Number(0, 0)), Need.Nothing),
+        ["restart"] = new("[HOURS]", "ends the game as a power cut would, and starts it again, HOURS later if given", words => Restart(kill: true, words.Number(0, 0)), Need.Nothing),
         ["quit"] = new("", "ends this program", _ => { }, Need.Nothing),
         ["help"] = new("", "prints this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
     };
@@ -126,8 +126,8 @@ sealed class Driver : IDisposable
         EventName.ModuleLoadingSucceed.Hear(() => entered = true);
     }
 
-    /// <summary>A new game from where the last one stopped.</summary>
-    void Open(bool kill, double hoursAway = 0)
+    /// <summary>Ends the game, and opens it again with the same saves, some hours later if asked.</summary>
+    void Restart(bool kill, double hoursAway = 0)
     {
         formerErrors += Stage.Log.Errors;
         options = options with { Start = Stage.Clock.Now.AddHours(hoursAway) };
@@ -141,7 +141,7 @@ sealed class Driver : IDisposable
 
     string Show(Words words)
     {
-        Open(kill: false);
+        Restart(kill: false);
         begun = true;
         if (!game.Show(words.All)) throw new DriveException($"there is no template \"{words.All}\"");
         Run(0.5);
@@ -251,7 +251,7 @@ sealed class Driver : IDisposable
         var path = words[0];
         var waited = Until(() => CanTouch(path), words.Number(1, 60),
             () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}" : $"no node \"{path}\" is shown, or several are");
-        // Nobody presses what they've only just seen.
+        // Players don't press what they have only just seen.
         Run(Attention.Noticing);
         return waited;
     }
@@ -283,7 +283,7 @@ sealed class Driver : IDisposable
         Run(0.1);
     }
 
-    /// <summary>As short as a press can be.</summary>
+    /// <summary>Presses for as short a time as possible.</summary>
     void Click(string place)
     {
         var at = Finger.Place(Stage, place);

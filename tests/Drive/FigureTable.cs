@@ -12,7 +12,7 @@ sealed class FigureTable : IDisposable
 {
     const int Dummy = 20011, Friend = 1101;
 
-    /// <summary>Those of both sides whose blows are magic.</summary>
+    /// <summary>The dummies of both sides whose blows are magic.</summary>
     const int MagicDummy = 20081, MagicFriend = 1401;
     const float Endless = 1_000_000;
 
@@ -67,8 +67,8 @@ sealed class FigureTable : IDisposable
             // Only some skills care how much health is left.
             if (health < 0.5f && skill.baseSkillInfo.eat_type != 2) continue;
             bool isCat = info.type == ObjectType.hero;
-            var foes = Foes.Select(at => Stand(fight, !isCat, at, isMagic: at == Foes[^1])).ToArray();
-            var friends = Friends.Select(at => Stand(fight, isCat, at)).ToArray();
+            var foes = Foes.Select(at => PlaceDummy(fight, !isCat, at, isMagic: at == Foes[^1])).ToArray();
+            var friends = Friends.Select(at => PlaceDummy(fight, isCat, at)).ToArray();
             if (!big)
                 output.WriteLine($"\n{Text(info.catInfo != null ? item.Get(info.catInfo.id)!.name_langId : info.monsterInfo!.name_langId)} ({info.resConfigId}), stars {info.baseAtrribute.starLv}: "
                     + $"attack {info.GetEntityAttribute(AttributesType.atk)}, magic {info.GetEntityAttribute(AttributesType.ap)}, health {info.baseAtrribute.maxHp}");
@@ -81,7 +81,7 @@ sealed class FigureTable : IDisposable
         }
     }
 
-    static Entity Stand(TrialFight fight, bool isCat, (int Row, int Column) at, bool isMagic = false)
+    static Entity PlaceDummy(TrialFight fight, bool isCat, (int Row, int Column) at, bool isMagic = false)
     {
         var (row, column) = (8 + at.Row, 3 + at.Column);
         var unit = isCat ? fight.Cat(isMagic ? MagicFriend : Friend, row, column) : fight.Monster(isMagic ? MagicDummy : Dummy, row, column);
@@ -115,9 +115,9 @@ sealed class FigureTable : IDisposable
             if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
             foreach (var unit in all)
                 notes[unit].AddRange(State.Of(unit).Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
-            // Once it is back from where its skill led it, but before that skill's gains end.
+            // The figure is back from where its skill led it by now, and what the skill gave it hasn't ended yet.
             if (begun >= 0 && answers.Length == 0 && !figure.IsDie && Fight.Current.Time - begun > (big ? 2 : 0.9))
-                answers = [Struck(figure, foes[0]), Struck(figure, foes[^1])];
+                answers = [Strike(figure, foes[0]), Strike(figure, foes[^1])];
             if (big && begun >= 0)
             {
                 figure.entityInfo.baseAtrribute.SetMp(0);
@@ -136,7 +136,7 @@ sealed class FigureTable : IDisposable
     }
 
     /// <summary>Has a foe strike the figure: what lessens or answers blows shows only then. Null if it simply hurt.</summary>
-    static string? Struck(Entity figure, Entity foe)
+    static string? Strike(Entity figure, Entity foe)
     {
         var blow = foe.charSkillManager.curNormalAtkData!;
         var (before, foeBefore) = (State.Of(figure), State.Of(foe));
@@ -148,14 +148,14 @@ sealed class FigureTable : IDisposable
             + (back.Length > 0 ? $"; the foe: {string.Join(", ", back)}" : "");
     }
 
-    /// <summary>Where skills are tried out, no unit acts alone.</summary>
+    /// <summary>Makes the figure attack. Where skills are tried out, units do nothing by themselves.</summary>
     static void Act(Entity figure)
     {
         figure.OnTrackTarget();
         if (figure.CheckAttack()) figure.OnUseSkill();
     }
 
-    /// <summary>Beats the figure: some leave other units behind.</summary>
+    /// <summary>Beats the figure, and prints the units that it leaves behind.</summary>
     void Beat(Entity figure)
     {
         var before = GameEnemyManager.instance.GetEnemyList().ToHashSet();

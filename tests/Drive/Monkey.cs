@@ -12,10 +12,10 @@ sealed class Monkey
 {
     const int BetweenChecks = 200, Patience = 400;
 
-    /// <summary>A fault may go back to the check before.</summary>
+    /// <summary>How many commands a fault lists. Its cause may lie before the last check.</summary>
     const int Remembered = 2 * BetweenChecks;
 
-    /// <summary>Parts of the names of ways on or out.</summary>
+    /// <summary>Parts of the names of buttons that lead on or out.</summary>
     static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump", "itemnode"];
 
     /// <summary>Where most windows close, and the tab that leads home.</summary>
@@ -80,7 +80,7 @@ sealed class Monkey
         ];
     }
 
-    /// <summary>Does this many things, and tells what it got to see. The first fault ends it, with the last things it did.</summary>
+    /// <summary>Does this many things, and returns which screens it saw. The first fault ends it, with the last things it did.</summary>
     public string Play(int things)
     {
         if (ownsAll) GetEverything();
@@ -107,7 +107,7 @@ sealed class Monkey
         foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");
         Do("gm open_function");
-        // Strong enough for the later rounds, and a step before something greater.
+        // Strong enough for the later rounds, and just short of a breakthrough and a new quality colour.
         Do("gm lvup_hero_max 39");
         Do("gm qualityup_hero_max 9");
         foreach (var house in town.All) Do($"gm town_set_building {house.id}_5");
@@ -140,7 +140,7 @@ sealed class Monkey
 
     string Point() => $"{random.Next(5, (int)Camera.Frame.X - 5)},{random.Next(5, (int)Camera.Frame.Y - 5)}";
 
-    /// <summary>Something that answers a touch, preferably seldom touched before. Where all is known, it looks for the way out.</summary>
+    /// <summary>Picks something that answers a touch, preferably seldom touched before, or a way out where nothing is new.</summary>
     string Thing()
     {
         const double Dull = 0.3;
@@ -151,7 +151,7 @@ sealed class Monkey
 
     double Novelty(SceneObject thing) => Math.Pow(1 + touched.GetValueOrDefault(Kind(thing)), -2);
 
-    /// <summary>All cells of a list are one kind.</summary>
+    /// <summary>What a thing counts as in <see cref="touched"/>: all cells of a list are one kind.</summary>
     static string Kind(SceneObject thing) => string.Concat(thing.Path.Where(letter => !char.IsDigit(letter)));
 
     string WayOut() => Pick(thing => WaysOut.Any(word => thing.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? 1 : 0.005) is { } thing ? Place(thing) : Point();
@@ -164,10 +164,10 @@ sealed class Monkey
         return $"{at.X:0},{Camera.Frame.Y - at.Y:0}";
     }
 
-    /// <summary>Fights take longer than windows.</summary>
+    /// <summary>Lets some time pass, more of it in a fight.</summary>
     void LetTimePass() => Do(State.worldState == WorldState.War ? "run 5" : "run 0.7");
 
-    /// <summary>Between the rounds a little sense leads further than none.</summary>
+    /// <summary>Merges or calls cats, or starts the fight: between rounds, sensible moves get further than random ones.</summary>
     void PrepareFight()
     {
         if (random.Next(2) == 0 && GameCatManager.instance.FindPair() is var (cat, like)) Do($"drag {Place(cat.entityInfo.entityGo!)} {Place(like.entityInfo.entityGo!)}");
@@ -230,7 +230,7 @@ sealed class Monkey
 
     static bool IsHome => State.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);
 
-    /// <summary>Presses what leads out, and the margins of windows, like anybody who wants to leave.</summary>
+    /// <summary>Presses what leads out, and the margins of windows, like players who want to leave.</summary>
     void GoHome()
     {
         for (int tries = 0; !IsHome; tries++)

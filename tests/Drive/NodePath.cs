@@ -4,10 +4,13 @@ using Starstack.Game;
 
 namespace Starstack.Drive;
 
-/// <summary>Shown nodes by the tail of their path, screens by their class, too; "cell[2]" is the second of several equal ones, and "@" leads to the board (<see cref="BoardPlace"/>).</summary>
+/// <summary>
+/// Finds shown nodes by the end of their path, in which a screen's class may stand for its name. "cell[2]" is the second of several
+/// matches, and "@" leads to the board (<see cref="BoardPlace"/>).
+/// </summary>
 static class NodePath
 {
-    /// <summary>The one node that a path means.</summary>
+    /// <summary>The only node that matches a path.</summary>
     public static SceneObject Find(Stage stage, string path) => Match(stage, path) switch
     {
         [] => throw new DriveException($"no node \"{path}\" is shown"),

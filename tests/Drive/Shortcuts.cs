@@ -20,7 +20,7 @@ sealed class Shortcuts(Driver driver)
         if (refused) throw new DriveException($"the server refused \"{words.All}\"; DeveloperCommands.cs shows what it takes");
     }
 
-    /// <summary>One order breaks the connection, which is no refusal.</summary>
+    /// <summary>Notes that the server refused an order. One order breaks the connection, which is no refusal.</summary>
     void NoteRefusal(SendBaseNetInfo request) => refused |= GameNetWork.instance.IsOpen && request.proto_data is ItemGmCmd;
 
     public static void Learn()

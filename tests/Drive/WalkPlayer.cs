@@ -5,7 +5,7 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Walks by touch, like a person, until the run is over or the food is eaten. The careful one gives its stars to a few and helps
-/// all who ask; the careless one gives them to anybody and says no.
+/// all who ask; the careless one spreads them over all cats and refuses.
 /// </summary>
 sealed class WalkPlayer(Driver driver, bool careful)
 {

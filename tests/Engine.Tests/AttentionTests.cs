@@ -21,7 +21,7 @@ public sealed class AttentionTests : CanvasFixture
         Run(pace - 2 * Frame);
     }
 
-    /// <summary>The button comes where something else was pressed, or was below that all along.</summary>
+    /// <summary>The button appears where something else was pressed, or was below that all along.</summary>
     [Theory]
     [InlineData(false, 0, 50, 0)]
     [InlineData(false, 0.3, 10, 0)]
@@ -46,12 +46,12 @@ public sealed class AttentionTests : CanvasFixture
         Assert.Equal(seen + 3, bought);
     }
 
-    /// <summary>Each one shows in a window above the button until it is tapped away.</summary>
+    /// <summary>Each result covers the button until it is tapped away.</summary>
     [Theory]
     [InlineData(0.3, 5)]
     [InlineData(0.45, 5)]
     [InlineData(0.6, 5)]
-    public void Making_one_thing_after_another_can_be_quick(double pace, int expected)
+    public void Quick_taps_can_close_each_result_and_make_the_next(double pace, int expected)
     {
         int made = 0;
         SceneObject window = null!;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Starstack.Engine.Tests;
 
-/// <summary>Fights are timed by the cast's animations: a figure without one, or without its key frame, would stand still.</summary>
+/// <summary>Fights are timed by the cast's animations: a figure without one, or without its key frame, would do nothing.</summary>
 public sealed class CastTests : IDisposable
 {
     readonly Stage stage = new();

@@ -105,7 +105,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_list_reports_the_place_it_opens_at()
+    public void A_list_reports_its_first_position_once()
     {
         var list = Plate("list", width: 400, height: 400);
         Plate("content", list, width: 400, height: 2000);
@@ -160,7 +160,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void One_toggle_of_a_group_stays_on_and_the_former_reports_first()
+    public void One_toggle_of_a_group_is_always_on_and_off_is_reported_before_on()
     {
         var group = Screen.Add<ToggleGroup>();
         var (a, b, c) = (Switch("a", group, -300), Switch("b", group, 0), Switch("c", group, 300));

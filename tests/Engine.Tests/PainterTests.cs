@@ -85,7 +85,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void Groups_fade_what_is_below_them_and_masks_cut_it()
+    public void Groups_fade_and_masks_clip_all_nodes_below_them()
     {
         var screen = Screen("screen", canvas: 1);
         screen.Position = new(Camera.Frame / 2, 0);
@@ -118,7 +118,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_could_not_be_read_ahead_is_read_when_it_is_needed()
+    public void A_texture_page_that_failed_to_load_ahead_loads_when_needed()
     {
         int tries = 0;
         var page = new Texture("page", 1, 1, () => tries++ == 0 ? throw new IOException() : [1, 2, 3, 4]);

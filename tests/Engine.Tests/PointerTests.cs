@@ -138,7 +138,7 @@ public sealed class PointerTests : CanvasFixture
     }
 
     [Fact]
-    public void A_drag_nobody_takes_goes_back()
+    public void A_dragged_node_returns_if_nothing_accepts_it()
     {
         var (from, to) = (Plate("from", x: -300), Plate("to", x: 300));
         to.Add<Slot>();

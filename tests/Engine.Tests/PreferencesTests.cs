@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>Made once, by the first to come, and whole: a program killed while writing it must not lock its player out.</summary>
+    /// <summary>The first program to need the file writes it as a whole: one killed while writing must not lock its player out.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("")]

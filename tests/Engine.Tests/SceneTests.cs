@@ -57,7 +57,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_component_shown_again_acts_last_like_a_new_one()
+    public void A_component_shown_again_runs_after_the_others()
     {
         var nodes = new List<SceneObject>();
         foreach (var word in (string[])["a", "b", "c"])
@@ -141,7 +141,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Destroying_nodes_in_a_chain_ends_each_once()
+    public void Destroying_nodes_in_a_chain_destroys_each_once()
     {
         var parent = new SceneObject("parent", new SceneObject("holder"));
         for (int i = 0; i < 6; i++) (i % 2 == 0 ? new SceneObject("child", parent) : parent.Children[^1]).Add<Leaver>();
@@ -222,7 +222,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void An_error_ends_the_frame_of_its_component_only()
+    public void An_error_in_one_component_does_not_stop_the_others()
     {
         stage.Log.Output = null;
         new SceneObject("bad").Add<Thrower>();
@@ -261,7 +261,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_killed_game_saves_nothing_and_tells_nobody()
+    public void A_killed_game_saves_nothing_and_runs_no_quit_handlers()
     {
         var folder = Directory.CreateTempSubdirectory("starstack-").FullName;
         string? Kept() => new Preferences(folder).GetText("key");

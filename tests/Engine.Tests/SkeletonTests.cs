@@ -67,7 +67,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_is_complete_each_time_round_and_ends_only_when_it_is_replaced()
+    public void A_loop_reports_each_completed_round_and_ends_only_when_replaced()
     {
         var skeleton = Listen(Fighter);
         var first = skeleton.Play("attack", loop: true);

@@ -114,7 +114,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(0.5f, new float[] { 0, 1, 2, 3, 4, 4, 0 })]
     [InlineData(1, new float[] { 0, 2, 4, 0, 0, 0, 0 })]
     [InlineData(2, new float[] { 0, 4, 0, 0, 0, 0, 0 })]
-    public void A_higher_pitch_is_over_sooner(float pitch, float[] levels)
+    public void A_clip_at_a_higher_pitch_ends_sooner(float pitch, float[] levels)
     {
         stage.Sound.Heard = true;
         source.PlayOnce(new SoundClip("rise", new short[] { 0, 2 << 11, 4 << 11 }, 1), 1, pitch);

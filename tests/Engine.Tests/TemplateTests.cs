@@ -57,7 +57,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_is_built_as_it_is_written()
+    public void A_screen_is_built_as_its_template_says()
     {
         WriteTheme();
         Write("UI/Shop/ShopPanel.xml", """
@@ -99,7 +99,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<node><text text=\"kept\" />\n<node with=\"Picky\" taste=\"cheap\" /></node>", 2, "not cheap")]
     [InlineData("<node><text text=\"kept\" />\n<node repeat=\"often\" /></node>", 2, "often")]
     [InlineData("<node><words><self is=\"self\" /></words><text text=\"kept\" />\n<self /></node>", 2, "self")]
-    public void A_fault_names_its_line_once_and_costs_only_its_element(string xml, int line, string word)
+    public void A_template_fault_names_its_line_and_costs_only_its_element(string xml, int line, string word)
     {
         WriteTheme();
         Write("broken.xml", xml);
@@ -123,7 +123,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Text_paths_ignore_case_and_a_miss_is_logged_once()
+    public void Text_files_are_found_in_any_case_and_a_missing_one_is_logged_once()
     {
         Directory.CreateDirectory(Path.Combine(folder, "config"));
         File.WriteAllText(Path.Combine(folder, "config", "SwitchLanguage.json"), "{}");

@@ -142,7 +142,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Links_are_found_where_they_stand()
+    public void A_link_is_found_only_under_its_own_words()
     {
         label.Wraps = false;
         label.Text = "see <link=page>here</link> please";

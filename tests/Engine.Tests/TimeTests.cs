@@ -47,7 +47,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void A_tween_reads_its_start_when_its_turn_comes_and_dies_with_its_object()
+    public void A_delayed_tween_starts_from_where_its_object_is_by_then_and_dies_with_it()
     {
         bool done = false;
         node.LocalMoveToX(10, 1).After(1).Ease(Ease.Linear).OnDone(() => done = true);
@@ -110,7 +110,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void A_completion_may_end_its_sequence_and_start_anew()
+    public void A_callback_can_kill_its_sequence_and_start_new_tweens()
     {
         var heard = new List<string>();
         var sequence = stage.Tweens.Sequence(node);
@@ -135,7 +135,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Back_and_forth_returns_the_same_way()
+    public void A_loop_back_and_forth_returns_the_same_way()
     {
         stage.Tweens.Sequence(node).Append(node.LocalMoveToX(10, 1).Ease(Ease.Linear)).Loop(0, backAndForth: true);
         Steps(15);
@@ -157,7 +157,7 @@ public sealed class TimeTests : IDisposable
         node.KillTweens(complete: true);
         Assert.Equal((1, 10f), (done, node.LocalPosition.X));
 
-        // Requested in the middle of a step, it also happens once.
+        // A completion requested in the middle of a step also happens once.
         int steps = 0;
         node.LocalMoveToX(20, 1).OnDone(() => done++).OnStep(() =>
         {
@@ -260,7 +260,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Repeated_calls_run_on_real_time()
+    public void Repeated_calls_continue_while_the_game_is_held()
     {
         int calls = 0;
         stage.Clock.Holds.Add(this);

@@ -8,7 +8,7 @@ namespace Starstack.Game.Tests;
 /// <summary>The files that tell how attacks look.</summary>
 public sealed class AttackTemplateTests
 {
-    /// <summary>Which file each of the four steps looks like, by the steps that have one.</summary>
+    /// <summary>The steps that have a file, and the file that each of the four steps uses.</summary>
     [Theory]
     [InlineData("1", "1111")]
     [InlineData("13", "1131")]

@@ -75,7 +75,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_without_light_leaves_the_next_as_bright_as_before()
+    public void A_blow_without_a_flash_does_not_dim_the_next_flash()
     {
         var monster = Monster(6, 3);
         float[] bright = [.. new HitInfo?[] { new() { fillPhase = 0.8f, loopCount = 1, time = 100 }, new() { fillPhase = 0, loopCount = 5 }, null }.Select(light =>
@@ -136,7 +136,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_sweep_hits_everybody_once_as_it_passes()
+    public void A_sweep_hits_each_target_once_as_it_passes()
     {
         var cat = Cat(6, 3);
         Entity[] monsters = [Monster(6, 0), Monster(2, 6), Monster(9, 3), Monster(0, 1)];
@@ -164,7 +164,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal([100, 100, 0], monsters.Select(Lost));
     }
 
-    /// <summary>Type 2 goes to a free tile and stays there, type 1 comes back.</summary>
+    /// <summary>Type 2 goes to a free tile and stays there, type 1 returns.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(1, 0.5)]
@@ -230,7 +230,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void In_a_match_cats_hurt_the_other_side_and_nobody_of_their_own()
+    public void Cats_in_a_match_hurt_only_the_other_side()
     {
         State.SetCurrentWarType(WarType.PVP);
         var (cat, friend) = (Cat(6, 0), Cat(6, 1));
@@ -336,7 +336,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void Blows_repeat_themselves_and_end_with_the_round()
+    public void Blows_repeat_at_intervals_and_stop_with_the_round()
     {
         var (cat, monster) = (Cat(6, 0), Monster(6, 1));
         var data = Aim(cat, """{"skillHitMultipleDamageInfo": {"damageNum": 2, "damageInterval": 200}}""", [monster]);

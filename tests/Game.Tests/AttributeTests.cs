@@ -55,7 +55,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void Rivals_are_helped_by_their_own_friends()
+    public void Rival_heroes_get_the_bonuses_of_their_own_side()
     {
         var match = new PvpLevelLogic(new() { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] }, _ => { });
         Assert.Equal(229.5f, match.StrengthOf(Hero)[AttributesType.atk], 3);

@@ -24,7 +24,7 @@ public sealed class BagScreenTests : IDisposable
     SceneObject Open(string tab, params iikv[] held)
     {
         BagManger.Instance.OnInit();
-        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [.. held] });
+        Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [.. held] });
         GameUIManager.Open(UIModule.AddBagsUI);
         var node = GameUIManager.Get<AddBagsUI>()!.pannelNode;
         game.Run(0.5);
@@ -67,10 +67,10 @@ public sealed class BagScreenTests : IDisposable
 
     /// <summary>Neither a second press nor a refusal costs one of the day's tries.</summary>
     [Fact]
-    public void Stamina_is_bought_once_the_server_says_so()
+    public void Buying_stamina_counts_only_after_the_server_confirms()
     {
         PlayerManager.instance.OnInit();
-        Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { lv = 1, diamond = 1000 });
+        Deliver(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { lv = 1, diamond = 1000 });
         var (notes, tries) = (GameNetWork.instance.Notes, StaminaSystem.Instance.diamondEnergLimitCount);
         GameUIManager.Open(UIModule.EnergUI);
         game.Run(0.5);
@@ -83,7 +83,7 @@ public sealed class BagScreenTests : IDisposable
         Assert.Equal(tries, StaminaSystem.Instance.diamondEnergLimitCount);
         game.Tap(buy);
         int last = Enumerable.Range(1, 9).Last(id => notes.Of<NetHeroBuyStamin>(new() { ["reqId"] = id }) != null);
-        Tell(Protocol.Role.ToRoleInfoBuyStamina(), new EmptyRequest(), request: last);
+        Deliver(Protocol.Role.ToRoleInfoBuyStamina(), new EmptyRequest(), request: last);
         Assert.Equal(tries - 1, StaminaSystem.Instance.diamondEnergLimitCount);
         Assert.True(buy.Get<Button>()!.Interactable);
     }

@@ -41,7 +41,7 @@ public sealed class BagTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Change(int id, int by) => Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
+    static void Change(int id, int by) => Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
 
     void Show(BagType tab, params long[] uids)
     {
@@ -56,7 +56,7 @@ public sealed class BagTests : IDisposable
     [InlineData(true)]
     public void Items_taken_apart_leave_the_bag_once(bool back)
     {
-        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(10, Bread), new iikv(4, Paper)] });
+        Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(10, Bread), new iikv(4, Paper)] });
         Show(BagType.propBagType);
         bag.SeleteDeleteItem();
         Assert.Equal([Bread], bag.Bag.Select(cell => cell.item.id)); // paper can't be broken down

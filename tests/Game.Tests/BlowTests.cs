@@ -236,7 +236,7 @@ public sealed class BlowTests : IDisposable
         Assert.Empty(GameEnemyManager.instance.GetEnemyList());
     }
 
-    /// <summary>As with a row without health.</summary>
+    /// <summary>Rows without health make such units.</summary>
     [Fact]
     public void Units_without_health_fall_even_if_never_hit()
     {

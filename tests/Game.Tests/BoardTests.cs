@@ -97,7 +97,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void In_a_crowd_nobody_runs_to_and_fro()
+    public void Units_in_a_crowd_do_not_run_to_and_fro()
     {
         board.Fight.Cat(Ginger, 12, 0, star: 7);
         Entity[] crowd = [.. Enumerable.Range(0, 21).Select(i => board.Fight.Monster(Scout, i / 7, i % 7))];

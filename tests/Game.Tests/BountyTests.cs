@@ -25,7 +25,7 @@ public sealed class BountyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Open(params MissionObj[] missions) => Tell(Protocol.TownBounty.GetTownBountyinfo(),
+    static void Open(params MissionObj[] missions) => Deliver(Protocol.TownBounty.GetTownBountyinfo(),
         new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)] });
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class BountyTests : IDisposable
         Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
     }
 
-    /// <summary>Its answer may come when the player is already in a level, or from a server whose clock hasn't reached the new day.</summary>
+    /// <summary>The answer may arrive during a level, or come from a server whose clock hasn't reached the new day.</summary>
     [Fact]
     public void Bounty_board_never_opens_in_a_fight_and_waits_to_ask_again()
     {
@@ -56,7 +56,7 @@ public sealed class BountyTests : IDisposable
     [Theory]
     [InlineData(5)]
     [InlineData(6)]
-    public void All_that_a_mission_brings_can_be_seen(int rewards)
+    public void All_rewards_of_a_mission_can_be_scrolled_into_view(int rewards)
     {
         Rows.Put(new town_bounty_mission { id = OfFirstCamp, reward = [.. item.All.Take(rewards).Select(row => (int[])[row.id, 1])] });
         GameUIManager.Open(UIModule.BountyDetailHeroPanel, new MissionObj { mission_id = OfFirstCamp });
@@ -71,10 +71,10 @@ public sealed class BountyTests : IDisposable
     [Fact]
     public void Adverts_bring_no_more_notes_than_the_day_has_left()
     {
-        Tell(Protocol.TownBounty.GetTownBountyinfo(), new TownBountyGetInfo { left_diamond_buy_times = 2, mission_obj_list = [], hero_list = [] });
+        Deliver(Protocol.TownBounty.GetTownBountyinfo(), new TownBountyGetInfo { left_diamond_buy_times = 2, mission_obj_list = [], hero_list = [] });
         Assert.Equal(2, Town.townBountyGetInfo.left_ad_buy_times);
         GameNetWork.instance.Notes.Keep(new(5, 0, 0, new TownBountyBuyType(BuyWith.Diamonds)));
-        Tell(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), new EmptyRequest(), 5);
+        Deliver(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), new EmptyRequest(), 5);
         Assert.Equal(1, Town.townBountyGetInfo.left_ad_buy_times);
     }
 
@@ -108,7 +108,7 @@ public sealed class BountyTests : IDisposable
     [InlineData(0, 0, false, false)]
     [InlineData(1, 0, true, false)]
     [InlineData(1, 1, true, true)]
-    public void Notes_are_sold_while_there_are_any(int forAdverts, int forDiamonds, bool beforeStart, bool sold)
+    public void Notes_are_offered_only_while_they_can_be_bought(int forAdverts, int forDiamonds, bool beforeStart, bool sold)
     {
         Open();
         (Town.townBountyGetInfo.left_ad_buy_times, Town.townBountyGetInfo.left_diamond_buy_times) = (forAdverts, forDiamonds);

@@ -6,8 +6,8 @@ using static Starstack.Game.Tests.Cast;
 namespace Starstack.Game.Tests;
 
 /// <summary>
-/// What each kind of buff does to a cat with an attack of 105 and 1875 health, of which it has 1000 left. It comes from a cat with
-/// twice as much of all that, and 2000 health left.
+/// What each kind of buff does to a cat with an attack of 105 and 1875 health, of which it has 1000 left. The buff comes from
+/// a cat with twice as much of all that, and 2000 health left.
 /// </summary>
 public sealed class BuffTests : IDisposable
 {
@@ -259,7 +259,7 @@ public sealed class BuffTests : IDisposable
     [Theory]
     [InlineData(21, 70)] // twice
     [InlineData(2, 60)]
-    public void Blows_trigger_waiting_buffs(int moment, int mana)
+    public void A_blow_triggers_buffs_that_wait_for_it(int moment, int mana)
     {
         Rows.Put(new buff { id = SomeBuff, buff_condition = moment, buff_type = 17, buff_value = [[10]], duration = [0] });
         cat.entityInfo.artifactAttributeBuffs.Add(SomeBuff);
@@ -268,7 +268,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void Artifacts_of_both_sides_answer_a_blow()
+    public void A_blow_triggers_the_artifacts_of_both_sides()
     {
         buff[] rows = [.. ((int[])[8, 9]).Select(id => new buff { id = id, buff_condition = 3, buff_type = 52, buff_value = [[2000]], duration = [1000] })];
         Rows.Put(rows);

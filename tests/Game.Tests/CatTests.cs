@@ -99,7 +99,7 @@ public sealed class CatTests : IDisposable
         Assert.Equal([3, 2, 2, 1], new[] { Star(3), Star(1), Star(1), Star(1) });
         AttributeManager.AddBless(BlessType.SummonUpgradeChance, 1);
         Assert.Equal([2, 7, 7], new[] { Star(1), Star(6), Star(7) });
-        // After an interruption they come back as they were.
+        // When a level is resumed, cats return with the stars they had.
         State.SetIsResumeLevel(true);
         Assert.Equal(3, Star(3));
     }

@@ -103,7 +103,7 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
-    public void Names_of_skills_stand_one_above_the_other()
+    public void Skill_names_shown_at_one_place_do_not_overlap()
     {
         for (int i = 0; i < 3; i++) GameHelp.Show2DSkillSpriteTip("Soup!", default, Color.White, 0);
         game.Run(1);
@@ -152,7 +152,7 @@ public sealed class CombatTextTests : IDisposable
     }
 
     [Fact]
-    public void A_plain_number_rises_sinks_aside_and_is_gone()
+    public void A_plain_number_rises_drifts_aside_and_disappears()
     {
         var text = PopupText.Create(default, 12, isCritical: false)!;
         game.Run(0.25);
@@ -166,7 +166,7 @@ public sealed class CombatTextTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]
-    public void Result_box_closes_and_leads_on(bool isWon, int shown)
+    public void The_result_box_closes_and_continues_the_level(bool isWon, int shown)
     {
         var box = new SceneObject("box");
         new SceneObject("levelResultTxt", box).Add<Label>();

@@ -35,7 +35,7 @@ public sealed class ConfigCacheTests : IDisposable
     }
 
     [Fact]
-    public void An_area_without_id_is_the_whole_board_unless_the_table_draws_one()
+    public void Attack_area_0_is_the_whole_board_unless_the_table_has_a_row_for_it()
     {
         AttackStyle.config = new AttackStyle { datas = [Style(3, "2_2", "1_2")] };
         var whole = ConfigCache.instance.GetAttackStyle(0);

@@ -111,7 +111,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Link.isApplicationPause);
     }
 
-    /// <summary>What the server last said about the player decides what a new connection is good for.</summary>
+    /// <summary>What the server last said about the player decides whether a new connection signs in.</summary>
     [Theory]
     [InlineData(LoginStateType.None, "9001/1010", false)]
     [InlineData(LoginStateType.Maintenance, "", true)]
@@ -131,7 +131,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((sent, error), (string.Concat(Heard), Errs));
     }
 
-    /// <summary>The server went while the platform was still being asked who plays.</summary>
+    /// <summary>The connection breaks while the platform is still being asked who plays.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -155,7 +155,7 @@ public sealed class ConnectionTests : IDisposable
         }
     }
 
-    /// <summary>It ends while the game waits for its next try to connect.</summary>
+    /// <summary>The advert ends while the game waits for its next try to connect.</summary>
     [Fact]
     public void Ending_an_advert_reconnects_once()
     {
@@ -199,7 +199,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([1, 3], peer.Frames.Select(frame => (int)frame["req_id"]!).Where(id => id is 1 or 3));
     }
 
-    /// <summary>The next player may be somebody else.</summary>
+    /// <summary>The next one to sign in may be another player.</summary>
     [Fact]
     public void Waiting_requests_are_dropped_at_sign_out()
     {

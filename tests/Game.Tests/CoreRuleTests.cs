@@ -22,14 +22,14 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData(999_999, "999.99k")]
     [InlineData(2_500_000, "2.50m")]
     [InlineData(1_234_567_890, "1.23b")]
-    public void Counts_round_down(int count, string text) => Assert.Equal(text, count.ToFormattedString());
+    public void Large_counts_are_shortened_and_rounded_down(int count, string text) => Assert.Equal(text, count.ToFormattedString());
 
     [Theory]
     [InlineData(9999, "9999")]
     [InlineData(10_000, "10.0k")]
     [InlineData(9_999_999, "9999.9k")]
     [InlineData(123_456_789, "123.4m")]
-    public void Large_sums_keep_one_decimal(long sum, string text) => Assert.Equal(text, sum.ToFormattedString());
+    public void Large_sums_are_shortened_to_one_decimal(long sum, string text) => Assert.Equal(text, sum.ToFormattedString());
 
     [Theory]
     [InlineData(12.25f, "12.25")]
@@ -47,7 +47,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Two_roundings_treat_halves_differently()
+    public void One_rounding_takes_halves_away_from_zero_the_other_to_even()
     {
         Assert.Equal([3, -3, 1], [MathUtils.round(2.5f), MathUtils.round(-2.5f), MathUtils.round(1.49999f)]);
         Assert.Equal([2f, 4f, -2f], [NumberExtensions.Round(2.5f), NumberExtensions.Round(3.5f), NumberExtensions.Round(-2.5f)]);
@@ -68,7 +68,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Pools_of_items_never_draw_what_weighs_nothing()
+    public void Item_pools_never_draw_an_item_of_weight_zero()
     {
         var pools = new Inventory();
         pools.AddItemToPool("a", 7, 0);
@@ -98,7 +98,7 @@ public sealed class CoreRuleTests : IDisposable
         Near(new(3, 0, 0), LogicMaths.GetRightPos(2, 2, before, new(6, 0, 0), now));
         Near(default, LogicMaths.GetRightPos(2, 2, before, new(-6, 0, 0), now));
         Near(default, LogicMaths.GetRightPos(2, 1, before, new(-6, 0, 0), now));
-        // What is thrown with the right speed is at its target when the time is over.
+        // An object thrown with this speed reaches its target when the time ends.
         var speed = LogicMaths.GetSpeed(new(1, 2, 3), new(5, 1, 3), 2);
         Near(new(5, 1, 3), new Vector3(1, 2, 3) + speed * 2 - Vector3.UnitY * 9.8f * 2);
         Assert.Equal([-1, 0, 2.5f], new[] { 0, 1, 3f }.Select(time => LogicMaths.GetRightSpeed(default, new(3, 4, 0), 1, time)));
@@ -119,7 +119,7 @@ public sealed class CoreRuleTests : IDisposable
             Assert.Equal(4, Vector3.Distance(touch, center), 0.001f);
             Assert.Equal(0, Vector3.Dot(touch - start, touch - center), 0.001f);
         }
-        // Two come from the right, one of them nearer; the third finds only the first of two halves.
+        // The nearest goes straight out, the next takes the other half, and the last has to share the first.
         var targets = BMathUtil.GetTargetPtOnCircleSimple([new(9, 0, 9), new(0, 0, 5), new(0, 0, 20)], default, 1, 2).Select(Rounded);
         Assert.Equal([new(0, 0, -1), new(0, 0, 1), new(0, 0, 1)], targets);
         Near(new(2, 0, -2), BMathUtil.RotatePoint(new(2, 0, 0), new(1, 0, -1), 90, Vector3.UnitY));
@@ -142,7 +142,7 @@ public sealed class CoreRuleTests : IDisposable
     static void Near(Vector3 wanted, Vector3 point) => Assert.Equal(0, Vector3.Distance(wanted, point), 0.001f);
 
     [Fact]
-    public void The_least_element_comes_first()
+    public void A_priority_queue_returns_the_least_element_first()
     {
         var queue = new PriorityQueue<int>((a, b) => a - b);
         foreach (int n in (int[])[5, 1, 3, 1]) queue.Enqueue(n);

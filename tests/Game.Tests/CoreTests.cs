@@ -9,7 +9,7 @@ namespace Starstack.Game.Tests;
 
 static class BeforeAllTests
 {
-    /// <summary>The game takes over the tables when something of it is first used. A test may put rows there before that, if it comes first.</summary>
+    /// <summary>Loads the game, which takes over the tables at its first use. Otherwise rows of the first test could be lost.</summary>
     [ModuleInitializer]
     internal static void LoadGame() => RuntimeHelpers.RunModuleConstructor(typeof(ConfigManager).Module.ModuleHandle);
 }
@@ -31,7 +31,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Background_tasks_go_on_while_the_game_stands_still()
+    public void Background_tasks_continue_while_the_game_is_held()
     {
         int told = 0;
         var steps = Steps();
@@ -175,7 +175,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Stopwatches_run_while_the_game_or_its_program_stands_still()
+    public void Stopwatches_run_while_the_game_is_held_or_the_machine_sleeps()
     {
         var watches = GameRecordTimeManger.Instance.GetTracker();
         stage.Clock.Holds.Add(this);
@@ -206,7 +206,7 @@ public sealed class CoreTests : IDisposable
         {
             timers.OnUpdate();
             EventManager.Dispatch("x");
-            EventName.PlaySkillRange.Raise(5); // heard by nobody
+            EventName.PlaySkillRange.Raise(5); // has no listener
         }
         Assert.Equal(0, Memory.AllocatedBy(Work));
     }

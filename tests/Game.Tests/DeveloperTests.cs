@@ -17,7 +17,7 @@ public sealed class DeveloperTests
     [InlineData("1#1", null, "")]
     [InlineData("1#x#5", null, "")]
     [InlineData("4#3#5", null, "")]
-    public void Commands_can_be_written_as_numbers(string text, string? command, string args) =>
+    public void Developer_commands_can_be_written_as_numbers(string text, string? command, string args) =>
         Assert.Equal(command == null ? null : new ItemGmCmd(command, args), GmCommands.Read(text));
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class DeveloperTests
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void A_key_starts_a_match_with_the_last_rival(bool metSomebody, int matches)
+    public void A_key_starts_a_match_with_the_last_rival(bool hasRival, int matches)
     {
         using var game = new GameStage();
         State.isRelease = false;
@@ -53,7 +53,7 @@ public sealed class DeveloperTests
         game.Run(0.1);
         ConfigManager.instance.OnInit();
         Player.SetLogin(true);
-        if (metSomebody) Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
+        if (hasRival) Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
         int begun = 0;
         EventName.EnterPvpLevel.Hear(() => begun++);
         game.Stage.Input.Key("M", down: true);
@@ -76,7 +76,7 @@ public sealed class DeveloperTests
     }
 
     [Fact]
-    public void The_log_tells_of_errors_and_lists_what_was_remembered_until_it_is_cleared()
+    public void The_log_shows_errors_and_lists_cached_lines_until_cleared()
     {
         using var game = new GameStage();
         LogManager.InitializeLogSystem(null);

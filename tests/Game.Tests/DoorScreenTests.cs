@@ -28,7 +28,7 @@ public sealed class DoorScreenTests : IDisposable
     void Tap<T>(string node) where T : BasePannel => game.Tap(GameUIManager.Get<T>()!.FindGo(node));
 
     [Fact]
-    public void The_door_in_the_middle_is_the_one_that_is_paid()
+    public void A_knock_goes_to_the_door_in_the_middle()
     {
         GamePropsManager.instance.AddPropsCount(FineTicket, 10);
         GameUIManager.Open(UIModule.CallMainPanel);
@@ -128,7 +128,7 @@ public sealed class DoorScreenTests : IDisposable
 
         void Answer(string key, object answer)
         {
-            Wire.Tell(key, answer, request: counts.Count);
+            Wire.Deliver(key, answer, request: counts.Count);
             counts.Add(Counts);
         }
     }
@@ -147,8 +147,8 @@ public sealed class DoorScreenTests : IDisposable
         int[] drawn = [Shush, 22041, Bucket, Tada, Tada, Majesty];
         var items = drawn.Select(id => new RecruitDrawObj { source_item = new(id, 1) }).ToList();
         items[2].converted_item_list = [new(31201, 10)]; // owned, and not rare: needs no introduction
-        items[4].converted_item_list = [new(31302, 10)]; // has come with the card before
-        items[5].converted_item_list = [new(31104, 10)]; // so rare that it tells of its souls
+        items[4].converted_item_list = [new(31302, 10)]; // was introduced with the card before
+        items[5].converted_item_list = [new(31104, 10)]; // souls this rare are introduced, too
         GameUIManager.Open(UIModule.CallCatCardPanel, new DrawResult(Red, items));
         var cards = GameUIManager.Get<CallCatCardPanel>()!;
         var met = new List<string>();
@@ -187,18 +187,18 @@ public sealed class DoorScreenTests : IDisposable
         Player.executeGuideId = 0;
         GameUIManager.Open(UIModule.MainTabBarPanel);
         game.Run(5);
-        // The door is closed, so nobody can knock again.
+        // The door is closed, so the player can't knock again.
         Assert.False(GameUIManager.Get<CallCatCardPanel>()!.FindGo("oneNumBtn").Active);
         Tap<CallCatCardPanel>("backBtn");
         game.Run(1);
         Assert.False(GameUIManager.isVisible(UIModule.CallCatCardPanel));
     }
 
-    /// <summary>The next draw comes where all cards were opened.</summary>
+    /// <summary>The button for the next draw appears where the one to open all cards was.</summary>
     [Theory]
     [InlineData(10, true)]
     [InlineData(0, false)]
-    public void Tapping_on_after_a_draw_spends_tickets_but_no_diamonds(int tickets, bool draws)
+    public void Impatient_taps_after_a_draw_spend_tickets_but_no_diamonds(int tickets, bool draws)
     {
         Player.roleInfo.diamond = 5000;
         GamePropsManager.instance.AddPropsCount(FineTicket, tickets);
@@ -241,7 +241,7 @@ public sealed class DoorScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_next_draw_lies_face_down_whatever_the_last_one_was_doing()
+    public void Cards_of_the_next_draw_always_start_face_down()
     {
         var drawn = new DrawResult(Blue, [new RecruitDrawObj { source_item = new(22041, 1) }]);
         GameUIManager.Open(UIModule.CallCatCardPanel, drawn);

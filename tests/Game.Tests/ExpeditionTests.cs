@@ -5,7 +5,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The path of the expedition and its fights. The whole walk, with the server, is a play.</summary>
+/// <summary>The path of the expedition and its fights. A play tests the whole walk, with the server.</summary>
 public sealed class ExpeditionTests : IDisposable
 {
     const int StrongerSoup = 121, HealthySoup = 123, Mice = 760101;
@@ -38,7 +38,7 @@ public sealed class ExpeditionTests : IDisposable
     static float Attack => Cat(Ginger).entityInfo.GetEntityAttribute(AttributesType.atk);
 
     [Fact]
-    public void Heroes_come_back_from_a_fight_with_their_places_stars_and_soups()
+    public void Heroes_keep_their_places_stars_and_soups_after_a_fight()
     {
         var (attack, place) = (Attack, Cat(Ginger).entityInfo.landId);
         scene.OnInitLvSceneMonster(Mice, isMoveEnter: false);
@@ -56,7 +56,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.InRange(attack, Attack * 1.2f, Attack * 1.4f);
     }
 
-    /// <summary>Each soup is given anew after the one before and after every fight.</summary>
+    /// <summary>All soups are applied again with each new one and after every fight.</summary>
     [Fact]
     public void Only_new_soup_is_announced()
     {
@@ -106,7 +106,7 @@ public sealed class ExpeditionTests : IDisposable
     [Theory]
     [InlineData(levelResult.CatWin, Expeditions.Yes)]
     [InlineData(levelResult.EnemyWin, Expeditions.No)]
-    public void The_server_hears_how_a_fight_went(levelResult result, int answer)
+    public void The_result_of_an_expedition_fight_is_reported_to_the_server(levelResult result, int answer)
     {
         EventName.HorizontalLvlRoundEnd.Raise(result);
         board.Game.Run(1.5);
@@ -123,7 +123,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(state, Walk.expeditionState);
     }
 
-    /// <summary>The server counts its own periods, watched or not.</summary>
+    /// <summary>The server's periods pass whether the screen is open or not.</summary>
     [Fact]
     public void Cat_food_timer_runs_while_its_screen_is_closed()
     {
@@ -208,11 +208,11 @@ public sealed class ExpeditionTests : IDisposable
     {
         Walk.SetInfo(new() { state = LevelExpeditionParam.NoRun });
         GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
-        Assert.Equal(ExpeditionState.Ready, ToldAnew());
+        Assert.Equal(ExpeditionState.Ready, Reconnect());
         Walk.SetExpeditionState(ExpeditionState.ExploreStar);
-        Assert.Equal(ExpeditionState.ExploreStar, ToldAnew());
+        Assert.Equal(ExpeditionState.ExploreStar, Reconnect());
 
-        ExpeditionState ToldAnew()
+        ExpeditionState Reconnect()
         {
             Walk.SetInfo(new() { lv = 1, state = 1, round_id = 1 });
             GameUIManager.OnCloseAll();
@@ -231,11 +231,11 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(11, Walk.GetAllItemInfos().Single().num);
     }
 
-    /// <summary>Players who learn enough on the way change trails only once home.</summary>
+    /// <summary>Players may gain enough experience for the next trail before the walk ends.</summary>
     [Theory]
     [InlineData(2, 2)]
     [InlineData(LevelExpeditionParam.NoRun, 3)]
-    public void A_walk_stays_on_its_trail(int state, int trail)
+    public void Levelling_up_on_a_walk_changes_the_trail_only_at_home(int state, int trail)
     {
         int events = expedition.Get(2)!.need_exp / sundry.Number(SundryRows.ExpeditionSteps);
         Walk.SetInfo(new()
@@ -294,7 +294,7 @@ public sealed class ExpeditionTests : IDisposable
     }
 
     [Fact]
-    public void Another_player_does_not_start_on_the_path()
+    public void Signing_in_as_another_player_leaves_the_expedition_path()
     {
         var walk = HorizontalLevelManager.instance;
         Player.playerInfo.role_id = 1;

@@ -62,7 +62,7 @@ public sealed class FightGearTests : IDisposable
     void Give(int id, Entity cat) => Drag(Gear.GetCombineEquips().First(piece => piece.equipInfo.itemInfo.id == id).Object.Position, cat.At + new Vector3(0, 0.4f, 0));
 
     [Fact]
-    public void Pieces_fill_the_shelf_from_the_right_and_are_moved_changed_and_merged()
+    public void Gear_fills_the_shelf_from_the_right_and_can_be_moved_swapped_and_merged()
     {
         foreach (int id in (int[])[Sword, Sword, Shield]) Gear.AddEquip(id);
         Assert.Equal($"6:{Sword} 12:{Shield} 13:{Sword}", Shelf());
@@ -79,7 +79,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Two_presses_merge_a_piece_and_those_of_the_highest_level_stay()
+    public void A_double_press_merges_equal_gear_below_the_highest_level()
     {
         foreach (int id in (int[])[BetterSword, BetterSword, BestSword]) Gear.AddEquip(id, [Critical]);
         void PressTwice(Vector3 at)
@@ -163,7 +163,7 @@ public sealed class FightGearTests : IDisposable
         Assert.Equal(attack * 1.3f, Of(cat, AttributesType.atk), 2);
         Assert.Equal($"5:{Flask}", Shelf());
 
-        // It is given back as it was.
+        // Gear that is taken off keeps its lines.
         var sword = cat.entityInfo.inWarEquipInfo.GetEquipList()[2];
         Gear.OnTakeOffEquip(cat, sword);
         Gear.OnTakeOffEquip(cat, sword);
@@ -182,7 +182,7 @@ public sealed class FightGearTests : IDisposable
         board.Game.Run(1);
         Assert.Equal([Sword, Shield, Bell], Worn(cat));
         Assert.Equal($"6:{Flask}", Shelf());
-        // Leaving cats take nothing along.
+        // A cat that leaves takes no gear along: it returns to the shelf.
         var other = Cat(SirTin, 10, 4);
         Gear.OnGive(Gear.GetCombineEquips().Single(), other);
         Cats.RemoveEntity(other);
@@ -191,7 +191,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Lines_add_to_attributes_set_off_buffs_and_earn_coins()
+    public void Gear_lines_add_to_attributes_trigger_buffs_and_earn_coins()
     {
         var cat = Cat(Ginger, 10, 3);
         float critical = Of(cat, AttributesType.critRate);
@@ -257,7 +257,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void A_cookie_gives_a_star_to_small_cats()
+    public void A_cookie_gives_a_star_only_to_cats_with_few_stars()
     {
         var (small, tall) = (Cat(Ginger, 10, 3, star: 4), Cat(SirTin, 10, 5, star: 5));
         Gear.AddEquip(Cookie);

@@ -3,12 +3,12 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What fights read from the tables before anybody fights.</summary>
+/// <summary>What is read from the tables before a fight begins.</summary>
 public sealed class FightRuleTests : IDisposable
 {
     const int Sword = 91101, BetterSword = 91102, Plaster = 92014, Tin = 92011, Chair = 92015;
 
-    /// <summary>One with magic alone, and one without.</summary>
+    /// <summary>A hero with magic alone, and one without magic.</summary>
     const int Witch = 1, Knight = 2;
 
     readonly GameStage game = new();
@@ -44,7 +44,7 @@ public sealed class FightRuleTests : IDisposable
     }
 
     [Fact]
-    public void Gear_tells_its_attribute_and_its_lines()
+    public void The_text_of_gear_lists_its_attribute_and_lines()
     {
         var (sword, better) = (equip.Get(Sword)!, equip.Get(BetterSword)!);
         Assert.Equal("Magic +12%\n", SkillHelp.GetWeapenDes(null, sword));
@@ -78,7 +78,7 @@ public sealed class FightRuleTests : IDisposable
             var offers = EventOffer.FromQuartermaster(3, heartsWhole: true);
             Assert.Equal([BetterSword, Tin, Chair], offers.Select(offer => offer.Item.id).Order());
             Assert.All(offers, offer => Assert.Equal((0, offer.Item.id == BetterSword ? 1 : 0), (offer.Price, offer.EquipSkillIds.Count)));
-            // What stood there comes last.
+            // Things that the player already knows come last.
             Assert.Equal(BetterSword, EventOffer.FromQuartermaster(3, heartsWhole: true, BetterSword)[^1].Item.id);
         }
         Assert.Contains(Enumerable.Range(0, 50).SelectMany(_ => EventOffer.FromQuartermaster(3, heartsWhole: false)), offer => offer.Item.id == Plaster);
@@ -93,7 +93,7 @@ public sealed class FightRuleTests : IDisposable
         Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 }, new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
         Assert.Equal([(Tin, 40), (Sword, 10)], EventOffer.FromMerchant(1, 0.8f).Select(offer => (offer.Item.id, offer.Price)).OrderByDescending(offer => offer.Price));
         Assert.Empty(EventOffer.FromMerchant(2, 1));
-        // What strengthens magic does nothing for those without any.
+        // Gear that strengthens magic isn't offered if no hero has any.
         Levels.catList.Remove(Witch);
         Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }

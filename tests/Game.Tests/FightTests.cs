@@ -27,7 +27,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Equal_delays_all_run()
+    public void Calls_with_equal_delays_all_run()
     {
         var fight = Fight.Begin(new Referee());
         int swings = 0;
@@ -40,7 +40,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void A_call_that_renews_itself_comes_once_a_step()
+    public void A_call_that_schedules_itself_again_runs_once_a_step()
     {
         int called = 0;
         Fight.Begin(new Referee());

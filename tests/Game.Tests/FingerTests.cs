@@ -91,7 +91,7 @@ public sealed class FingerTests : IDisposable
         }
         Throw(On(12, 6));
         Assert.Equal("12,6", Cells(cat));
-        // A trembling finger throws nobody.
+        // A trembling finger doesn't throw the cat.
         Take(cat);
         Input.Release(Input.Position + new Vector2(4, 4));
         board.Game.Run(1);
@@ -114,7 +114,7 @@ public sealed class FingerTests : IDisposable
         Assert.Equal("14,6 9,1 11,5", After(On(14, 6)));
         foreach (var nowhere in (Vector2[])[On(8, 3), On(12, 0), new(20, 1000)]) Assert.Equal("14,6 9,1 11,5", After(nowhere));
         Assert.Equal(AreaManager.instance.GetLandTilePosition(Land(14, 6)), cat.entityInfo.entityGo!.LocalPosition);
-        // Each has marked its own tile, and no other.
+        // Each cat occupies its own tile, and no other.
         Assert.Equal(13, AreaManager.instance.GetCombineEmptyPosCount());
         Assert.Equal([(9, 1), (11, 5), (12, 0)], from row in Enumerable.Range(0, 13) from column in Enumerable.Range(0, 7)
                                                  where !MapManager.Map.IsReachable(new(row, column), 0) select (row, column));
@@ -181,7 +181,7 @@ public sealed class FingerTests : IDisposable
         Assert.Contains(Land(11, 4), next.entityInfo.showGridList);
         Drop(On(11, 5));
         Assert.Empty(next.entityInfo.showGridList);
-        // One that was only pressed goes on showing its attack.
+        // A cat that is only pressed keeps showing its normal attack.
         Tap(next);
         board.Game.Run(2.6);
         Assert.Equal(attack, light.Sprite);
@@ -194,7 +194,7 @@ public sealed class FingerTests : IDisposable
         var door = new Vector2(940, 140);
         int before = Coins;
         Take(plain);
-        // On its way along the shelf it comes between two columns, too.
+        // Moving along the shelf, even between two columns, doesn't open the door.
         for (float way = 0; way <= 1; way += 0.02f)
         {
             Move(Vector2.Lerp(On(13, 0), On(13, 6), way));
@@ -206,7 +206,7 @@ public sealed class FingerTests : IDisposable
         Drag(plain, door);
         Assert.Equal((true, before + cat_merge.Get(4)!.recovery), (plain.entityInfo.isDestroy, Coins));
 
-        // The player is asked about one with all stars; closing the question keeps it.
+        // The player is asked about a cat with all stars; closing the question keeps it.
         Drag(starry, door);
         Assert.False(starry.entityInfo.entityGo!.Shown);
         GameUIManager.Close(UIModule.deleteCatTip);
@@ -243,7 +243,7 @@ public sealed class FingerTests : IDisposable
         Move(On(11, 3));
         SetUpManger.instance.isAutoAddCat = false;
         Fight.Current.SetOut();
-        // The fight has taken the other one out of the hand.
+        // The start of the fight has taken the waiting cat out of the player's hand.
         Drop(On(11, 3));
         Assert.Equal("13,0", Cells(waiting));
         board.Game.Run(1);
@@ -279,7 +279,7 @@ public sealed class FingerTests : IDisposable
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        // Nor is sliding off a button.
+        // Sliding off a button is no swipe, either.
         GameUIManager.Open(UIModule.LevelUIPannel);
         board.Step();
         Input.Press(GameStage.Middle(GameUIManager.Get<LevelUIPannel>()!.FindGo("drawer/callBtn")));

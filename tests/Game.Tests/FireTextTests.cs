@@ -51,7 +51,7 @@ public sealed class FireTextTests : IDisposable
     }
 
     [Fact]
-    public void Another_line_up_brings_its_own_power()
+    public void Choosing_a_line_up_shows_its_own_power()
     {
         State.fireIDs = [[Ginger], [Ginger, Bucket]];
         GameUIManager.Open(UIModule.MainlevelsUI);

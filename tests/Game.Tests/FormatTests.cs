@@ -40,7 +40,7 @@ public sealed class FormatTests : IDisposable
     }
 
     [Fact]
-    public void Texts_from_outside_never_fail()
+    public void Formatting_never_fails_on_a_bad_text()
     {
         Assert.Equal("cat, ", GameHelp.SafeFormat("{0}, {2}", ["cat"]));
         Assert.Equal("{x} cat", GameHelp.SafeFormat("{x} {0}", ["cat"]));

@@ -43,7 +43,7 @@ public sealed class GameStage : IDisposable
     /// <summary>Presses and releases the pointer in the middle of a node.</summary>
     public void Tap(SceneObject node) => Hold(node, 0.05);
 
-    /// <summary>The same with a longer press, and a look at what it does.</summary>
+    /// <summary>Presses the middle of a node for this long, and runs <paramref name="meanwhile"/> before the release.</summary>
     public void Hold(SceneObject node, double seconds, Action? meanwhile = null)
     {
         Stage.Input.Press(Middle(node));

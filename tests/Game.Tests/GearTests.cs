@@ -97,7 +97,7 @@ public sealed class GearTests : IDisposable
 
     /// <summary>Players who own nothing but boots reach them either way.</summary>
     [Fact]
-    public void Arrows_go_round_all_slots()
+    public void Arrows_cycle_through_all_gear_slots()
     {
         Get(44003);
         var screen = OpenWeapons();
@@ -134,7 +134,7 @@ public sealed class GearTests : IDisposable
     [InlineData(201, 2, 210, "2 scrolls 210")]
     [InlineData(50, 2, 90, "90")]
     [InlineData(50, 2, 100, "1 scrolls")]
-    public void Pieces_only_take_the_place_of_a_scroll_that_would_waste_more(int need, int scrolls, int worth, string expected)
+    public void A_piece_replaces_the_last_scroll_only_if_it_wastes_less(int need, int scrolls, int worth, string expected)
     {
         Get(Scroll, scrolls);
         Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll]] });
@@ -302,7 +302,7 @@ public sealed class GearTests : IDisposable
         Assert.Empty(lamp.wash_obj_list);
         Press("refining/leftAttribute/old/btnUnlock");
         Press("refining/btnRefine");
-        Press("refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1", "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"); // nobody has seen them
+        Press("refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1", "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"); // the player hasn't seen the new lines
         Assert.Equal(old, Lines());
         Press("refining/btnRefineReplace");
         Assert.NotEqual(old, Lines());

@@ -28,9 +28,9 @@ public sealed class HeroBadgeTests : IDisposable
     [InlineData(31, 1, 31, 2, 0, true)]
     [InlineData(31, 2, 31, 2, 0, false)]
     [InlineData(31, 1, 21, 9, 0, false)]
-    [InlineData(21, 1, 32, 9, Friend, false)] // somebody wears it
-    [InlineData(0, 0, 32, 9, 0, false)] // nothing is worn: that is another question
-    public void A_better_piece_that_nobody_wears_is_offered(int worn, int wornLevel, int other, int otherLevel, int wearer, bool better)
+    [InlineData(21, 1, 32, 9, Friend, false)] // another hero wears it
+    [InlineData(0, 0, 32, 9, 0, false)] // CanHeroEquipment tells of empty slots
+    public void A_better_piece_is_offered_if_no_hero_wears_it(int worn, int wornLevel, int other, int otherLevel, int wearer, bool better)
     {
         Player.GetEquipmentInfo(new EquipmentInfo
         {

@@ -37,7 +37,7 @@ public sealed class HeroOnlineTests : IDisposable
 
     /// <summary>A piece is worn by one hero at a time, in the slot that it fits, and one that takes another's place sets it free.</summary>
     [Fact]
-    public void What_heroes_wear_is_kept()
+    public void Worn_gear_is_kept_after_signing_in_again()
     {
         online.Command("pass_level", "1107");
         foreach (int piece in new[] { 41002, 41003, 42002 }) online.Command("add_item", $"{piece}_1");
@@ -57,12 +57,12 @@ public sealed class HeroOnlineTests : IDisposable
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 
-    /// <summary>No matter who fights elsewhere. The next player climbs with line-up 1.</summary>
+    /// <summary>Another line-up may fight elsewhere. The next player climbs with line-up 1.</summary>
     [Fact]
     public void Tower_stars_go_to_the_tower_line_up()
     {
         const int Second = 2;
-        // Without the first of them.
+        // The second line-up has no hero in its first place.
         HeroQueues.Select(Second - 1);
         HeroQueues.Place(0, 0);
         HeroQueues.Select(0);

@@ -56,7 +56,7 @@ public sealed class HeroScreenTests : IDisposable
         Assert.Equal([new HeroExpConvert(Hero, 40), new HeroExpConvert(Hero, 80)], Asked);
         Assert.Equal((3, 0), (Player.GetCatData(Hero)!.heroBaseInfo.lv, Player.GetCatData(Hero)!.heroBaseInfo.exp));
         // An older push doesn't take the level back.
-        Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Hero, hero_base_obj = new() { id = Hero, lv = 1, exp = 60, quality = 1 } });
+        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Hero, hero_base_obj = new() { id = Hero, lv = 1, exp = 60, quality = 1 } });
         Assert.Equal(3, Player.GetCatData(Hero)!.heroBaseInfo.lv);
     }
 
@@ -87,7 +87,7 @@ public sealed class HeroScreenTests : IDisposable
         GameUIManager.Close(UIModule.BreakThroughAndAwakeTip);
         Press("topHero/rightBtn");
         Assert.Equal(Friend, State.heroIdLvAndQuality);
-        Wire.Tell(Protocol.Hero.ToHeroConvertToHeroSoul(), new EmptyRequest(), request: 1);
+        Wire.Deliver(Protocol.Hero.ToHeroConvertToHeroSoul(), new EmptyRequest(), request: 1);
         Assert.Equal([new Hero_lv_up(Hero)], Asked);
     }
 
@@ -127,7 +127,7 @@ public sealed class HeroScreenTests : IDisposable
         Press("topHero/autoEquip");
         Assert.Equal(3, Asked.Count());
         // What the server answers was shown already.
-        Wire.Tell(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), new EmptyRequest(), request: 1);
+        Wire.Deliver(Protocol.HeroEquip.GetEquipmentUnEquipInfo(), new EmptyRequest(), request: 1);
         Assert.Equal([2L, 4L, 0L, 0L], Worn);
 
         static string Dressing(object asked) => asked switch

@@ -83,7 +83,7 @@ public sealed class HomeScreenTests : IDisposable
     public void Home_moves_on_when_a_victory_is_booked_late(int won, string next)
     {
         var screen = Open(won - 1);
-        Wire.Tell(Protocol.level.ToLevelInfoId(), new NetLevelInfo { pass_highest_level_id = won });
+        Wire.Deliver(Protocol.level.ToLevelInfoId(), new NetLevelInfo { pass_highest_level_id = won });
         Assert.Contains(next, screen.TextAt("mid/bg/isPassLevelText"));
     }
 
@@ -114,7 +114,7 @@ public sealed class HomeScreenTests : IDisposable
 
     [Theory]
     [InlineData(0, "00:03:00")]
-    [InlineData(180, "00:07:00")] // on the second, the next one counts
+    [InlineData(180, "00:07:00")] // due now, so the next one counts
     [InlineData(9999, "")]
     public void The_countdown_runs_to_the_next_playtime_gift(int online, string left)
     {

@@ -72,7 +72,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Signs_in_the_world_open_their_pages_and_close_the_last()
+    public void Signposts_in_the_world_open_their_page_and_close_the_last_one()
     {
         foreach (var page in (string[])[EventName.UIMainCity, EventName.UIHeroCardList, EventName.OpenCopyPanel])
             EventManager.AddListener(page, open => heard.Add($"{page} {open}"));

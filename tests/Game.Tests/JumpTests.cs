@@ -47,7 +47,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void A_building_opens_when_it_was_asked_for_and_not_the_next_time()
+    public void A_jump_to_a_building_in_a_locked_town_does_not_open_it_later()
     {
         const int TownTab = 4;
         bool Shown() => GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel);
@@ -61,7 +61,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void Treasures_open_when_they_were_asked_for_and_not_the_next_time()
+    public void A_jump_to_treasures_opens_them_once_and_not_at_a_later_visit()
     {
         const int Heroes = 1010, HeroTab = 1;
         int treasures = ui_jump.All.First(row => row is { ui_type: (int)PanelType.HeroListPanelType, default_page: "2" }).id;
@@ -137,7 +137,7 @@ public sealed class JumpTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_led_away_from_a_fight()
+    public void Item_sources_stay_closed_during_a_fight()
     {
         GameHelp.OpenPropWherePanel(Goods.Gold);
         Assert.True(GameUIManager.isVisible(UIModule.PropWherePanel));

@@ -74,7 +74,7 @@ public sealed class LessonTests : IDisposable
         var (button, step) = (Overlay.Find("guide/imgTutorial/btnGuideTutorial")!, Overlay.Find("guide")!.Get<Group>()!);
         game.Tap(button);
         Assert.Equal((12, 0f), (Running, step.Alpha));
-        // The game itself may stand still meanwhile.
+        // The delay runs on while the game is held.
         game.Stage.Clock.Holds.Add(this);
         game.Run(1.3);
         Assert.Equal(0, step.Alpha);
@@ -95,7 +95,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_stands_still_for_some_lessons_until_they_are_over_or_closed()
+    public void Some_lessons_hold_the_fight_until_they_end_or_close()
     {
         const int moment = 3001;
         Rows.Put(new guide_content { id = moment, res_type = 2, center_type = 2, resource_width_heigh = [200, 200] });
@@ -197,7 +197,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_step_that_asks_for_an_action_ends_with_it_and_with_no_other()
+    public void A_step_that_asks_for_an_action_ends_only_with_that_action()
     {
         const int pressCat = 3010, lookAtFight = 2004;
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
@@ -262,7 +262,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((0, false), (Running, Player.completedGuideGroupList.Contains(2)));
     }
 
-    /// <summary>Hiring somebody without gold, say: the lesson waits for the deed, and covers nothing meanwhile.</summary>
+    /// <summary>Hiring without gold fails, for example. Until it succeeds, the lesson waits a while and covers nothing.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -298,7 +298,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(1, clicks);
     }
 
-    /// <summary>The player came from elsewhere, and a feature is announced meanwhile.</summary>
+    /// <summary>The window opens during an announcement, whose end would start the lesson.</summary>
     [Fact]
     public void No_lesson_starts_over_a_window_the_player_has_opened()
     {

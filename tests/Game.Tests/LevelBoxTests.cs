@@ -62,7 +62,7 @@ public sealed class LevelBoxTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_is_taken_when_the_server_says_so()
+    public void A_chest_counts_as_taken_only_after_the_server_confirms()
     {
         Levels.finishLevelId = Level;
         Levels.SaveLevelInfo(new LevelObjInfo { level_id = Level, difficulty = 1, star = 3 });
@@ -75,7 +75,7 @@ public sealed class LevelBoxTests : IDisposable
     }
 
     [Fact]
-    public void Go_leads_to_the_level_that_opens_the_chest()
+    public void The_go_button_of_a_chest_leads_to_the_level_that_opens_it()
     {
         Levels.finishLevelId = 1107;
         GameUIManager.Open(UIModule.MainlevelsUI);

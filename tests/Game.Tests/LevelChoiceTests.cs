@@ -56,7 +56,7 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void The_last_level_of_all_stays_in_view()
+    public void The_last_level_stays_in_view_after_it_is_won()
     {
         Levels.finishLevelId = level.All[^1].id;
         choice.Open();
@@ -78,7 +78,7 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_leads_to_its_level_once_that_may_be_played()
+    public void A_chest_leads_only_to_a_level_that_can_be_played()
     {
         Levels.finishLevelId = 1103;
         choice.Open();

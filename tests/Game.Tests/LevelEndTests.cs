@@ -7,7 +7,7 @@ namespace Starstack.Game.Tests;
 public sealed class LevelEndTests : LevelFixture
 {
     [Fact]
-    public void The_victory_shows_what_the_server_gave()
+    public void The_rewards_of_a_victory_are_those_the_server_gave()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
@@ -19,11 +19,11 @@ public sealed class LevelEndTests : LevelFixture
         int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
         Assert.True(given > 0);
         Assert.Equal((gold + given, Quiet), (Player.roleInfo.gold, Level.finishLevelId));
-        // It has opened something, and the way home says so.
+        // The level has opened features, so the button to the home screen has a dot.
         Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
     }
 
-    /// <summary>Meanwhile the server may tell how far the player is, as after a report that was refused.</summary>
+    /// <summary>The server may report the player's progress during the level, as it does after a refused report.</summary>
     [Fact]
     public void A_replayed_level_does_not_count_as_the_next()
     {
@@ -37,11 +37,11 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal(Quiet, Level.finishLevelId);
     }
 
-    /// <summary>What a first victory brings shows that the server has booked this one.</summary>
+    /// <summary>The rewards for a first victory prove that the server has booked it.</summary>
     [Theory]
     [InlineData(LevelType.level, Quiet)]
     [InlineData(LevelType.temple, 101)]
-    public void A_first_victory_counts_despite_server_news(LevelType kind, int id)
+    public void A_first_victory_pays_despite_server_news_during_the_level(LevelType kind, int id)
     {
         online.Command("pass_level", "1104");
         online.Command("open_function", "");
@@ -78,7 +78,7 @@ public sealed class LevelEndTests : LevelFixture
         online.Settle();
         PvpLevelManager.instance.OnEnterLevel();
         online.Until(() => PvpLevelManager.Match != null);
-        online.LoseLine();
+        online.LoseConnection();
         online.Game.Run(1);
         Assert.True(SoundManager.Instance.IsPlaying("sunbeam", music: true));
     }
@@ -124,7 +124,7 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
     }
 
-    /// <summary>Dismissed, they would tell the next level that it has begun, and its bars would never come.</summary>
+    /// <summary>When dismissed, they would tell the next level that it has begun, and its bars would never appear.</summary>
     [Fact]
     public void Hero_cards_of_a_level_that_was_left_no_longer_appear()
     {

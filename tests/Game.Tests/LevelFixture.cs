@@ -3,7 +3,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A player who has come to the first levels without a story, and a server that pays for them.</summary>
+/// <summary>A player who has reached the first levels without a story, and a server that pays for them.</summary>
 public abstract class LevelFixture : IDisposable
 {
     /// <summary>A level without a story.</summary>
@@ -35,7 +35,7 @@ public abstract class LevelFixture : IDisposable
         Ready();
     }
 
-    /// <summary>Lets the round begin, far from where its monsters are.</summary>
+    /// <summary>Begins the round. If no cat is ready, one is placed first, far from the monsters.</summary>
     protected void Fight()
     {
         if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);

@@ -30,7 +30,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void A_won_round_is_followed_by_the_next_and_a_lost_one_comes_again()
+    public void A_won_round_leads_to_the_next_and_a_lost_one_is_repeated()
     {
         Enter(Quiet);
         Play(levelResult.CatWin);
@@ -41,12 +41,12 @@ public sealed class LevelTests : LevelFixture
         Play(levelResult.EnemyWin);
         Ready();
         Assert.Equal((1, 1, 2), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
-        // An interruption now repeats it, too.
-        Assert.Equal(0, Logic.Rounds.Behind);
+        // Resuming the level now would repeat it, too.
+        Assert.Equal(0, Logic.Rounds.LastFinished);
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
 
-    /// <summary>The last cat falls while monsters are being summoned, or when they have come and are about to set out.</summary>
+    /// <summary>The last cat falls while monsters are being summoned, or when they have arrived and are about to set out.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -182,9 +182,9 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(2, Level.liveWallCount);
     }
 
-    /// <summary>One has walked to another's place, one has come from the shelf during the fight, and a summoned unit is in the place of one.</summary>
+    /// <summary>Some cats have left their tiles, another cat and a summoned unit stand there, and one cat joined during the fight.</summary>
     [Fact]
-    public void All_cats_begin_a_round_whole_and_on_their_own_tiles()
+    public void All_cats_begin_a_round_healed_and_on_their_own_tiles()
     {
         const int Row = 12;
         SetUpManger.instance.isAutoAddCat = false;
@@ -211,7 +211,7 @@ public sealed class LevelTests : LevelFixture
         Assert.NotNull(GameCatManager.instance.FindPair());
     }
 
-    /// <summary>Five may fight, and one has got ready. Two of those that join them could be merged until then.</summary>
+    /// <summary>Five cats may fight, and one is ready. Two of those that join it are a pair, and shine until the fight begins.</summary>
     [Fact]
     public void Free_places_go_to_the_strongest_cats_on_the_shelf()
     {
@@ -278,7 +278,7 @@ public sealed class LevelTests : LevelFixture
         online.Game.Run(1);
         Assert.Equal($"x{layers - 1}", Read().Layers);
         Assert.Equal(0.8, bar.FindImage("bar/top").FillAmount, 0.01);
-        // It goes, though nobody has beaten it.
+        // The bar is also hidden when a boss is removed unbeaten.
         bool isHidden = false;
         EventName.HideBossHp.Hear(() => isHidden = true);
         GameEnemyManager.instance.OnClearEntity();
@@ -288,7 +288,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void A_boss_comes_back_for_another_try()
+    public void A_boss_returns_when_its_round_is_repeated()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 7);
         Enter(BossLevel);
@@ -350,7 +350,7 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
-    public void Each_try_begins_with_the_gear_of_a_blessing()
+    public void Each_try_of_a_level_begins_with_the_gear_of_a_blessing()
     {
         const int BetterSword = 91102;
         AttributeManager.AddBless(BlessType.StartingPowerBookLevel, 2);
@@ -401,7 +401,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(WorldState.War, State.worldState);
     }
 
-    /// <summary>Kinds: 1 are many, 2 elites, 3 bosses.</summary>
+    /// <summary>Kinds: 1 normal, 2 elite, 3 boss.</summary>
     [Theory]
     [InlineData(10, new[] { 1, 1, 1 }, new[] { 1, 1, 8 })]
     [InlineData(10, new[] { 2, 1, 2, 1 }, new[] { 1, 0, 1, 8 })]

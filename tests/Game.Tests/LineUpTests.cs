@@ -27,7 +27,7 @@ public sealed class LineUpTests : IDisposable
         Assert.Equal((1, 1, 1), (Campaign(), Copy(), Tower()));
         foreach (int queue in new[] { Third, Second }) HeroQueues.Select(queue - 1);
         Assert.Equal((Second, Second, Third, 1), (Campaign(), Copy(), Tower(chosen: Third), Ring()));
-        foreach (var happens in new[] { online.LoseLine, PowerCut })
+        foreach (var happens in new[] { online.LoseConnection, PowerCut })
         {
             online.Game.Run(1.5);
             online.Settle();
@@ -51,7 +51,7 @@ public sealed class LineUpTests : IDisposable
     int Copy() => Fight(UIModule.HeroRewardCopyLevelPanelUI, 1, "", "entry/fightBtn", null);
     int Tower(int? chosen = null) => Fight(UIModule.TowerChalleng, tower.Get(1), "entry/lineUps/numbers/number{0}", "entry/fightBtn", chosen);
 
-    /// <summary>Looks into the ring, where the first line-up fights, and comes back.</summary>
+    /// <summary>Opens and closes the ring, where the first line-up fights. Returns the line-up that was in use there.</summary>
     static int Ring()
     {
         GameUIManager.Open(UIModule.MainArenaPanel);
@@ -61,7 +61,7 @@ public sealed class LineUpTests : IDisposable
         return there;
     }
 
-    /// <summary>Goes into a fight by its page, and home again. Returns the number of the line-up that was there.</summary>
+    /// <summary>Enters a fight from its page, and goes home again. Returns the number of the line-up that fought.</summary>
     int Fight(ScreenName page, object? data, string numbers, string button, int? chosen)
     {
         // Lessons and offers at home would cover the page.

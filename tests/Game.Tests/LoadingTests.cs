@@ -23,7 +23,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void Everything_is_found_by_its_key()
+    public void Assets_of_every_kind_load_by_their_key()
     {
         string[] keys =
         [

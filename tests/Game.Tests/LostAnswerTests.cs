@@ -90,8 +90,8 @@ public sealed class LostAnswerTests : IDisposable
         online.Restart();
         online.SignIn("cats");
         online.Settle();
-        var really = Known();
-        Assert.Empty(really.Where(topic => topic.Value == before[topic.Key]).Select(topic => topic.Key));
-        Assert.All(really, topic => Assert.Equal(topic.Value, there[topic.Key]));
+        var restarted = Known();
+        Assert.Empty(restarted.Where(topic => topic.Value == before[topic.Key]).Select(topic => topic.Key));
+        Assert.All(restarted, topic => Assert.Equal(topic.Value, there[topic.Key]));
     }
 }

@@ -81,7 +81,7 @@ public sealed class MainTabBarTests : IDisposable
     [InlineData(LevelType.level, GrowthModuleType.None, "UIMainCity True")]
     [InlineData(LevelType.dailyCopy, GrowthModuleType.None, "OpenCopyPanel True")]
     [InlineData(LevelType.dailyCopy, GrowthModuleType.CatCultivation, "HeroCardList True")]
-    public void After_a_level_the_bar_leads_back_to_where_the_player_wants(LevelType from, GrowthModuleType improve, string page)
+    public void After_a_level_the_tab_bar_opens_the_page_players_came_from_or_chose(LevelType from, GrowthModuleType improve, string page)
     {
         Levels.Choose(LevelPlan.Of(from, 0));
         State.failSelectGrowthModuleType = improve;

@@ -4,7 +4,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A match of the arena: cats on both sides, and nobody's hand in it.</summary>
+/// <summary>A match of the arena: cats fight on both sides, and players only watch.</summary>
 public sealed class MatchTests : IDisposable
 {
     const int Level = 20;
@@ -95,7 +95,7 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(levelResult.CatWin, true)]
     [InlineData(levelResult.EnemyWin, false)]
-    public void The_server_hears_who_has_won_against_whom(levelResult result, bool won)
+    public void The_result_of_a_match_is_reported_to_the_server_with_the_rival(levelResult result, bool won)
     {
         const int rival = 1001;
         GetHeroes();

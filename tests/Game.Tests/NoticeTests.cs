@@ -60,7 +60,7 @@ public sealed class NoticeTests : IDisposable
     [InlineData("""{"err_code":0,"data":null}""")]
     [InlineData("<html>")]
     [InlineData(null)]
-    public void Without_a_notice_nothing_shows(string? text)
+    public void The_notice_board_stays_closed_without_a_notice(string? text)
     {
         ServerRequest.instance.NoticInfo(new HttpAnswer(text, null, new Dictionary<string, string>()));
         Assert.Null(Board);

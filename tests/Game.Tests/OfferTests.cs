@@ -67,9 +67,9 @@ public sealed class OfferTests : IDisposable
         Assert.False(GameUIManager.isVisible(UIModule.RandomEvent_2) || GameUIManager.isVisible(UIModule.RandomEvent_4));
     }
 
-    /// <summary>In every level, from the quartermaster's usual goods.</summary>
+    /// <summary>After a revival, the quartermaster offers the usual goods of the level.</summary>
     [Fact]
-    public void Revived_players_get_their_choice_twice()
+    public void Revived_players_get_two_of_the_thing_they_choose()
     {
         foreach (var row in level.All)
             foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(offer[2], new CampaignPlan(row.id).Supplies);
@@ -110,7 +110,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Three_cats_of_the_line_up_stand_at_the_door()
+    public void The_door_offers_three_cats_of_the_line_up_and_the_chosen_one_joins()
     {
         Levels.finishRoundId = 5;
         var panel = Open<RandomEvent_2>(Door, 3);

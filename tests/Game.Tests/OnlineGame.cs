@@ -10,7 +10,7 @@ public sealed class OnlineGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("starstack-game-").FullName;
     readonly bool isWhole;
 
-    /// <param name="isWhole">With the program around it: after the sign-in the player comes home, or into a level.</param>
+    /// <param name="isWhole">Runs the whole program: a sign-in then leads home, or into a level.</param>
     public OnlineGame(bool isWhole = false)
     {
         this.isWhole = isWhole;
@@ -43,8 +43,8 @@ public sealed class OnlineGame : IDisposable
         Game = Open(Game.Stage.Clock.Now);
     }
 
-    /// <summary>The connection breaks, and the game signs in again by itself.</summary>
-    public void LoseLine()
+    /// <summary>Breaks the connection, and waits until the game has signed in again by itself.</summary>
+    public void LoseConnection()
     {
         int before = Starts;
         Net.SendItemGM("close_socket", "");
@@ -67,21 +67,21 @@ public sealed class OnlineGame : IDisposable
         Until(() => Starts > before);
     }
 
-    /// <summary>Leaves, like a player who changes accounts.</summary>
+    /// <summary>Signs out, like a player who changes accounts.</summary>
     public void SignOut()
     {
         GameHelp.ExitGame(true);
         GameNetWork.instance.OnInSocket();
     }
 
-    /// <summary>Gives the player something by a developer's command.</summary>
+    /// <summary>Runs a developer's command, and waits for its answer.</summary>
     public void Command(string command, string arguments)
     {
         Net.SendItemGM(command, arguments);
         Settle();
     }
 
-    /// <summary>Waits for all answers, also to requests that they lead to.</summary>
+    /// <summary>Waits for all answers, including those to requests that other answers lead to.</summary>
     public void Settle()
     {
         do

@@ -218,7 +218,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Badges_count_for_all_above_them_and_never_go_below_zero()
+    public void Badges_add_up_in_their_parents_and_never_go_below_zero()
     {
         var dots = RedDotManager.instance;
         dots.Set("MainTask/Day/Box", 1);
@@ -272,7 +272,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Texts_of_one_id_join_while_they_rise()
+    public void Rising_texts_with_the_same_id_join_into_one()
     {
         void Show(string text) => GameUIManager.Instance.ShowTextMeshEffect("WhiteNum", ConstConfig.imgNumRoot, text, default, 1, id: 7);
         var layer = UIManager.instance.GetLayer(UILayerConfig.UIMsgLayer)!.GetLayerGo();

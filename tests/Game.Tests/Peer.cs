@@ -73,7 +73,7 @@ public sealed class Peer : IDisposable
         catch (OperationCanceledException) { } // the game was quicker
     }
 
-    /// <summary>Breaks everything off, and lets nobody in.</summary>
+    /// <summary>Ends all connections, and accepts no new ones.</summary>
     public void Close()
     {
         host.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();

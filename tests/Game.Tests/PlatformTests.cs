@@ -58,7 +58,7 @@ public sealed class PlatformTests : IDisposable
     [InlineData("1.2", 7, true, nameof(EventName.SDKVersionNotMatch))]
     [InlineData("1.3.0", 16380, true, "")]
     [InlineData("1.3.0", 7, false, "")]
-    public void The_version_is_compared_and_the_first_server_taken(string version, int server, bool release, string expected)
+    public void The_game_compares_its_version_and_uses_the_first_server(string version, int server, bool release, string expected)
     {
         State.isNetRelease = release;
         peer.Answer = post => post.Path == "GetServList" ? ServerList(version, server) : "{}";
@@ -175,7 +175,7 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
 
-        // Somebody else's sign-in leaves it alone; the buyer's brings it up again until it is confirmed: a refusal may be temporary, and {} says nothing.
+        // Only the buyer's sign-ins report the purchase again, until it is confirmed: a refusal may be temporary, and {} says nothing.
         var refusals = new Queue<string>(["""{"code":1}""", "{}"]);
         peer.Answer = post => post.Path == "addOrder" ? """{"code":0,"data":{"order_id":1}}"""
             : post.Path == "oauthCallBack" && refusals.TryDequeue(out var refusal) ? refusal : """{"code":0}""";

@@ -16,7 +16,7 @@ public sealed class PlayerPrefsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The server answers with the texts that it keeps for the player.</summary>
+    /// <summary>Delivers the texts that the server keeps for the player.</summary>
     static void Restore(params (string Key, string Value)[] texts)
     {
         EventManager.Dispatch(Protocol.PlayerPrefsInfo.GetKvstoreList(), new JsonObject
@@ -38,15 +38,15 @@ public sealed class PlayerPrefsTests : IDisposable
     }
 
     [Fact]
-    public void A_bad_text_spoils_no_others()
+    public void A_broken_saved_text_does_not_affect_the_others()
     {
         Restore(("levelData", "{"), ("heroisClick", """{"heroClickList":[null]}"""), ("userData", """{"IsPvpAutoBattle":true}"""));
         Assert.True(Records.GetUserData().IsPvpAutoBattle);
     }
 
-    /// <summary>It would wait for the next sign-in, whoever that is.</summary>
+    /// <summary>It would be sent after the next sign-in, perhaps for another player.</summary>
     [Fact]
-    public void Nothing_is_sent_for_somebody_who_has_not_signed_in()
+    public void Nothing_is_sent_before_a_player_signs_in()
     {
         foreach (var (role, text) in new[] { (0, "nobody's"), (7, "somebody's") })
         {

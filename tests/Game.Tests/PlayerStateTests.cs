@@ -22,7 +22,7 @@ public sealed class PlayerStateTests : IDisposable
         notes.Keep(new(11, 0, 0, new ShopBuyGoods(1, 1, 1)));
         notes.Keep(new(12, 0, 0, new ShopBuyGoods(2, 1, 2)));
         notes.Refuse(11);
-        Tell(Protocol.Shop.GetShopBuyGoodsInfo(), new EmptyRequest(), 12);
+        Deliver(Protocol.Shop.GetShopBuyGoodsInfo(), new EmptyRequest(), 12);
         Assert.Equal([5, 3], Player.shopData.goods_obj_list.Select(goods => goods.left_buy_times));
 
         static ShopGoodsInfo Goods(int id) => new() { goods_id = id, left_buy_times = 5 };
@@ -52,13 +52,13 @@ public sealed class PlayerStateTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_game_begins_with_the_last_answer_but_not_for_the_banned(bool banned)
+    public void The_game_begins_after_the_last_sign_in_answer_unless_the_player_is_banned(bool banned)
     {
         int begun = 0;
         EventName.LoginComplete.Hear(() => begun++);
-        Tell(Protocol.User.ToLoginId(), new NetPlayerInfo { role_id = 5, is_ban = banned });
+        Deliver(Protocol.User.ToLoginId(), new NetPlayerInfo { role_id = 5, is_ban = banned });
         // A push that comes meanwhile is no answer.
-        Tell(Protocol.Towers.TowerUpdateTickets(), new TowerUpdateTickets());
+        Deliver(Protocol.Towers.TowerUpdateTickets(), new TowerUpdateTickets());
         foreach (var kind in State.LoginReqList.ToArray())
         {
             Assert.Equal(0, begun);
@@ -75,14 +75,14 @@ public sealed class PlayerStateTests : IDisposable
         void Wear(int hero, long uid)
         {
             GameNetWork.instance.Notes.Keep(new(5, 0, 0, new SendEquipmentEquipInfo(hero, 1, uid)));
-            Tell(Protocol.HeroEquip.GetEquipmentEquipInfo(), new EmptyRequest(), 5);
+            Deliver(Protocol.HeroEquip.GetEquipmentEquipInfo(), new EmptyRequest(), 5);
         }
         Wear(7, 1);
         Wear(7, 2);
         Assert.Equal((0, 7), (Player.equipmentInfo.equipment_obj_list[1].hero_id, Player.equipmentInfo.equipment_obj_list[2].hero_id));
         Assert.Equal(2, GameHelp.GetHeroEquipmentUid(7, 1));
         // A push never says who wears a piece.
-        Tell(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
+        Deliver(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
         Assert.Equal((7, 3), (Player.equipmentInfo.equipment_obj_list[2].hero_id, Player.equipmentInfo.equipment_obj_list[2].lv));
     }
 
@@ -90,7 +90,7 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void A_new_sign_in_clears_outdated_treasures()
     {
-        Tell(Protocol.Artifact.GetArtifactGetInfo(), new ArtifactInfo { artifact_obj_list = [new() { uid = 1 }] });
+        Deliver(Protocol.Artifact.GetArtifactGetInfo(), new ArtifactInfo { artifact_obj_list = [new() { uid = 1 }] });
         EventManager.Dispatch(Protocol.Artifact.GetArtifactGetInfo(), JsonNode.Parse("""{"artifact_obj_list":null,"artifact_formation_list":null}"""));
         Assert.Empty(Player.artifactInfo.artifact_obj_list);
         Assert.Empty(Player.artifactInfo.artifact_formation_list);
@@ -103,7 +103,7 @@ public sealed class PlayerStateTests : IDisposable
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
         foreach (var (since, left) in new[] { (game.Stage.Clock.UnixSeconds - 100, 261), (0, 0) })
         {
-            Tell(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", lv = 1, start_restore_stamina_timestamp = (int)since });
+            Deliver(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", lv = 1, start_restore_stamina_timestamp = (int)since });
             Assert.Equal(left, StaminaSystem.Instance.waitTime);
         }
         game.Run(2);
@@ -148,11 +148,11 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal(0, system.waitTime);
     }
 
-    /// <summary>Players with full stamina wait for nothing.</summary>
+    /// <summary>With full stamina there is no countdown.</summary>
     [Theory]
     [InlineData(59, 4, 1)]
     [InlineData(60, 0, 0)]
-    public void Stamina_is_asked_for_when_its_countdown_ends(int stamina, int wait, int asked)
+    public void Stamina_is_requested_from_the_server_when_its_countdown_ends(int stamina, int wait, int asked)
     {
         Rows.Put(new sundry { id = 401, parameter = [3] });
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
@@ -175,8 +175,8 @@ public sealed class PlayerStateTests : IDisposable
         Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = 59 };
         StaminaSystem.Instance.OnInit();
         SetUpManger.instance.isShowMaxEnerg = likes;
-        Tell(Protocol.Role.ToRoleInfoUpdate(), new NetRoleUpdateInfo { update_list = [new() { key = "stamina", value = stamina }] });
-        Tell(Protocol.Role.ToRefresh_stamina(), new EmptyRequest());
+        Deliver(Protocol.Role.ToRoleInfoUpdate(), new NetRoleUpdateInfo { update_list = [new() { key = "stamina", value = stamina }] });
+        Deliver(Protocol.Role.ToRefresh_stamina(), new EmptyRequest());
         Assert.Equal(hears, GameUIManager.isVisible(UIModule.ShowTextPanel));
     }
 
@@ -203,7 +203,7 @@ public sealed class PlayerStateTests : IDisposable
     public void Each_arena_tier_pays_once_and_the_season_counts_down()
     {
         var arena = PvpManager.instance.param;
-        arena.toldAt = GameHelp.GetCurrentTimeStamp();
+        arena.receivedAt = GameHelp.GetCurrentTimeStamp();
         arena.NetArenaInfo = new() { points = 100, season_left_time = 10, collected_tie_reward_id_list = [1] };
         Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.IsClaimable(new arena_tier { id = place + 1, integral = points })));
         game.Run(4);
@@ -216,9 +216,9 @@ public sealed class PlayerStateTests : IDisposable
     public void Server_countdowns_go_on_while_the_machine_sleeps()
     {
         var arena = PvpManager.instance.param;
-        Tell(Protocol.ArenaInfo.GetArenaInfo(), new NetArenaInfo { season_left_time = 5000 });
+        Deliver(Protocol.ArenaInfo.GetArenaInfo(), new NetArenaInfo { season_left_time = 5000 });
         Player.SetMainCityTechData(1, 0, 0);
-        Tell(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), new NetRepeatTownInstituteScienceUpgradeInfo { science_id = 1, left_time = 4000 });
+        Deliver(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), new NetRepeatTownInstituteScienceUpgradeInfo { science_id = 1, left_time = 4000 });
         long then = Player.ServerTime;
         game.Stage.Clock.Miss(3600);
         Assert.Equal((1400, 400, 3600), (arena.SeasonLeft, Player.GetTechTimeLeft(1), Player.ServerTime - then));
@@ -239,7 +239,7 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData("5-100-1", 7, true)]
     [InlineData("5-100-1", 6, false)]
     [InlineData("6-100-1", 9, false)]
-    public void The_later_copy_of_a_level_counts_unless_another_player_made_it(string battle, long changes, bool isLater) =>
+    public void The_later_save_of_a_level_counts_unless_another_player_made_it(string battle, long changes, bool isLater) =>
         Assert.Equal(isLater, new LevelCacheBaseInfo { battle = battle, changes = changes }.IsLaterThan(new() { battle = "5-90-1", changes = 7 }));
 
     [Theory]
@@ -259,9 +259,9 @@ public sealed class PlayerStateTests : IDisposable
         Rows.Put(new item { id = 1, max_stack = 10 }, new item { id = 2, max_stack = 1 }, new item { id = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10 });
         var bag = BagManger.Instance;
         bag.OnInit();
-        void Change(int id, int by) => Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
+        void Change(int id, int by) => Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
         IEnumerable<int> Counts(int id) => bag.propBag.Where(cell => cell.item.id == id).Select(cell => cell.count);
-        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(25, 1), new iikv(0, 2), new iikv(8, 3)] });
+        Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(25, 1), new iikv(0, 2), new iikv(8, 3)] });
         Assert.Equal([10, 10, 5], Counts(1));
         Change(1, 7);
         Assert.Equal([10, 10, 10, 2], Counts(1));
@@ -274,20 +274,20 @@ public sealed class PlayerStateTests : IDisposable
         Change(3, 1);
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
         // After a reconnect the whole bag is sent again.
-        Tell(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(14, 3)] });
+        Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(14, 3)] });
         Assert.Equal((1, 14), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
         Change(3, -10);
         Assert.Equal((0, 4), (bag.suiPianRedCount, GameHelp.GetPropNum(3)));
     }
 
     [Fact]
-    public void The_town_hears_of_new_stone_once_the_bag_has_it()
+    public void The_town_updates_its_stone_only_after_the_bag_has_it()
     {
         Rows.Put(new item { id = Goods.Stone, max_stack = 99 });
         _ = BagManger.Instance;
         int shown = 0;
         EventName.BuildingNumAdd.Hear(() => shown = GameHelp.GetPropNum(Goods.Stone));
-        Tell(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(5, Goods.Stone)] });
+        Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(5, Goods.Stone)] });
         Assert.Equal(5, shown);
     }
 
@@ -380,5 +380,6 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData("1.234,50 €", "2469.00€")]
     [InlineData("$1,234.50", "$2469.00")]
     [InlineData("free", "free")]
-    public void Old_prices_keep_the_currency(string price, string before) => Assert.Equal(before, TownDataManger.ProcessPrice(price, 0.5f));
+    public void The_price_before_a_discount_keeps_its_currency(string price, string before) =>
+        Assert.Equal(before, TownDataManger.ProcessPrice(price, 0.5f));
 }

@@ -57,7 +57,7 @@ public sealed class PostAndPlacesTests : IDisposable
 
     /// <summary>The server tells of a new goal while the player is elsewhere.</summary>
     [Fact]
-    public void One_press_takes_all_goals_of_a_list()
+    public void One_press_takes_all_rewards_of_a_ranking()
     {
         online.Command("open_function", "");
         online.Command("pass_level", "1205");
@@ -102,10 +102,10 @@ public sealed class PostAndPlacesTests : IDisposable
     }
 
     [Fact]
-    public void Heroes_of_another_player_stand_where_they_were_placed()
+    public void The_card_of_another_player_shows_heroes_in_their_places()
     {
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: true, IsSelf: false));
-        Tell(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
+        Deliver(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
         {
             target_id = 7, name = "Somebody", head_id = Ginger, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, Ginger), new(3, Shush)] }],
         });

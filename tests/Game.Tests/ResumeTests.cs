@@ -48,9 +48,9 @@ public sealed class ResumeTests : IDisposable
         Ready();
     }
 
-    void LoseLine()
+    void LoseConnection()
     {
-        online.LoseLine();
+        online.LoseConnection();
         Ready();
     }
 
@@ -69,10 +69,10 @@ public sealed class ResumeTests : IDisposable
         + $"cats: {string.Join(", ", Cats.GetAllEntities().Select(Describe).Order())} and {string.Join(", ", Cats.GetWaiting())}, "
         + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo).Concat(Gear.GetWaiting()).Select(Describe).Order())}";
 
-    /// <summary>The gear on the shelf. What waits comes there by itself.</summary>
+    /// <summary>The gear on the shelf. Waiting gear moves there by itself.</summary>
     static HashSet<string> Shelf() => [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
 
-    /// <summary>Fighting cats count where they return to.</summary>
+    /// <summary>A cat's tile, kind, stars and gear. Fighting cats count on the tile they return to.</summary>
     static string Describe(Entity cat)
     {
         var (row, column) = MapManager.Map.GetMapTile(Cats.HomeOf(cat));
@@ -81,7 +81,7 @@ public sealed class ResumeTests : IDisposable
 
     static string Describe(EquipInfo piece) => $"{piece.itemInfo.id}({string.Join('+', piece.equipSkillIds)})";
 
-    /// <summary>What a player may do at any moment.</summary>
+    /// <summary>Does something at random that players can do at any moment.</summary>
     void Play(RandomSource random)
     {
         switch (random.Range(0, 11))
@@ -101,7 +101,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void An_interruption_at_any_moment_costs_nothing()
+    public void Interrupting_a_level_at_any_moment_loses_nothing()
     {
         const int Cuts = 40;
         var random = new RandomSource(7);
@@ -116,7 +116,7 @@ public sealed class ResumeTests : IDisposable
             var (round, everything, shelf) = (Logic.Rounds.Index, Everything(), Shelf());
             bool isDecided = State.roundState == RoundState.Ready || State.worldState == WorldState.War && Logic.levelParam.isRoundEnd;
             if (State.worldState != WorldState.Combine || random.Next() < 0.4f) PowerCut();
-            else if (random.Next() < 0.5f) LoseLine();
+            else if (random.Next() < 0.5f) LoseConnection();
             else SignInAgain();
             if (Logic.levelParam.isGameOver)
             {
@@ -126,13 +126,13 @@ public sealed class ResumeTests : IDisposable
             }
             Assert.Equal(everything, Everything());
             Assert.Subset(Shelf(), shelf);
-            // A round that was won is over.
+            // A round that was won isn't repeated.
             Assert.InRange(Logic.Rounds.Index, round, isDecided ? round + 1 : round);
         }
     }
 
-    /// <summary>The second time during the sign-in: then the game asks for everything anew, even the difficulty that the player chose at home.</summary>
-    void LoseLineTwice()
+    /// <summary>Breaks the connection twice, the second time during the sign-in: then the game requests even the chosen difficulty again.</summary>
+    void LoseConnectionTwice()
     {
         online.Command("open_function", "");
         PlayerPrefsDataManger.Instance.SetLevelDataDifficulty(Difficulties.Elite);
@@ -149,7 +149,7 @@ public sealed class ResumeTests : IDisposable
     [Fact]
     public void A_level_keeps_its_difficulty_when_the_connection_breaks_twice()
     {
-        LoseLineTwice();
+        LoseConnectionTwice();
         Ready();
         Assert.Equal(Difficulties.Normal, Logic.levelParam.levelDifficulty);
     }
@@ -158,7 +158,7 @@ public sealed class ResumeTests : IDisposable
     public void Home_shows_an_open_level_after_the_connection_breaks_twice()
     {
         LevelManager.Instance.GoHome();
-        LoseLineTwice();
+        LoseConnectionTwice();
         Assert.Equal((Quiet, Difficulties.Normal), (Logic.levelParam.curLevelId, Logic.levelParam.levelDifficulty));
     }
 
@@ -191,9 +191,9 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal(everything, Everything());
     }
 
-    /// <summary>It comes after an interruption between two rounds, and again, with the same things, until it is answered.</summary>
+    /// <summary>After an interruption between two rounds, the same things are offered again until the player has chosen.</summary>
     [Fact]
-    public void An_offer_waits_for_the_player()
+    public void An_unanswered_offer_is_repeated_after_an_interruption()
     {
         const int Quartermaster = 2;
         (State.isJumpRound, State.jumpRoundId) = (true, Quartermaster - 1);
@@ -203,13 +203,13 @@ public sealed class ResumeTests : IDisposable
         Fight.Current.SetOut();
         online.Game.Run(1.5);
         Logic.Decide(levelResult.CatWin);
-        online.Until(() => Logic.Rounds.Behind == Quartermaster - 1);
+        online.Until(() => Logic.Rounds.LastFinished == Quartermaster - 1);
         online.Game.Run(0.05);
         PowerCut();
         var offered = Offered();
         PowerCut();
         Assert.Equal(offered, Offered());
-        LoseLine();
+        LoseConnection();
         Assert.Equal(offered, Offered());
         SignInAgain();
         Assert.Equal(offered, Offered());
@@ -251,7 +251,7 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void Cats_of_a_blessing_come_even_if_the_level_is_interrupted_at_once()
+    public void Cats_of_a_blessing_are_offered_even_if_the_level_is_interrupted_at_once()
     {
         AttributeManager.AddBless(BlessType.ReinforcementLevel, 2);
         Enter();
@@ -261,9 +261,9 @@ public sealed class ResumeTests : IDisposable
         online.Until(() => GameUIManager.isVisible(UIModule.RandomEvent_2));
     }
 
-    /// <summary>Nor does an interruption bring a gain: a second revival, another look at the merchant, the praise for hearts that are lost, or units summoned for one fight.</summary>
+    /// <summary>Interruptions bring no gain, either: no second revival or offer, and no unit that was summoned for one fight.</summary>
     [Fact]
-    public void An_interruption_brings_back_what_was_left_and_no_more()
+    public void Resuming_a_level_restores_what_was_left_and_no_more()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, 2);
         Enter();
@@ -294,9 +294,9 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal((WorldState.MainCity, false), (State.worldState, State.isResumeLevel));
     }
 
-    /// <summary>The server has booked the victory, but the game ends before it has told that there is nothing to go on with.</summary>
+    /// <summary>The server has booked the victory, but the game ends before it has reported that no level is left to resume.</summary>
     [Fact]
-    public void A_victory_is_booked_once()
+    public void A_victory_is_booked_once_even_if_the_game_ends_right_after_it()
     {
         (State.isJumpRound, State.jumpRoundId) = (true, Logic.levelParam.curTotalRound - 1);
         Enter();
@@ -349,11 +349,11 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal(goesOn ? [2, 3] : [], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
     }
 
-    /// <summary>Levels saved before the gear on cats had field names of its own go on, too.</summary>
+    /// <summary>Older saves, which had other field names for the gear on cats, can be resumed, too.</summary>
     [Theory]
     [InlineData("""{"equipId":9,"equipResId":91101,"posIndex":1,"equipSkillIds":[1,4]}""")]
     [InlineData("""{"itemId":91101,"skillIds":[1,4],"rowIndex":-100,"columIndex":-100}""")]
-    public void Cats_come_back_with_what_they_wear(string worn)
+    public void Cats_of_a_resumed_level_still_wear_their_gear(string worn)
     {
         LevelManager.Instance.GoHome();
         online.Game.Run(2);

@@ -27,7 +27,7 @@ public sealed class RewardTests : IDisposable
     [Theory]
     [InlineData(8, false)]
     [InlineData(9, true)]
-    public void More_than_two_lines_scroll(int count, bool scrolls)
+    public void More_than_two_lines_of_rewards_scroll(int count, bool scrolls)
     {
         var list = Open(count).Find("Middle/itemList")!;
         game.Run(0.1);

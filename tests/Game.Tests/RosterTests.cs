@@ -49,7 +49,7 @@ public sealed class RosterTests : IDisposable
     [Theory]
     [InlineData(299, 0)]
     [InlineData(300, 1)]
-    public void A_line_up_needs_enough_diamonds(int diamonds, int bought)
+    public void Buying_a_line_up_needs_enough_diamonds(int diamonds, int bought)
     {
         Rows.Put(new cat_formation { id = 4, condition_parameter = [[1, 300]] });
         Player.roleInfo.diamond = diamonds;

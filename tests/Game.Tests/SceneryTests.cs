@@ -13,7 +13,7 @@ public sealed class SceneryTests : IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void A_landscape_that_goes_by_never_shows_its_end(int way)
+    public void A_scrolling_landscape_never_shows_its_end(int way)
     {
         const float width = 12;
         WorldSprite Copy(float x)
@@ -89,7 +89,7 @@ public sealed class SceneryTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_fades_away_and_comes_back()
+    public void A_picture_fades_out_and_in()
     {
         var picture = new SceneObject("picture").Add<Image>();
         var fade = picture.Object.Add<ImageFade>();

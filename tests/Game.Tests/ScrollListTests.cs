@@ -123,7 +123,7 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Fact]
-    public void A_log_hidden_while_it_slides_is_whole_and_slides_again()
+    public void A_log_hidden_while_it_slides_reappears_whole_and_can_slide_again()
     {
         var (log, text) = Make<UICircularScrollViewAnim>();
         log.Init((_, _) => { });

@@ -40,7 +40,7 @@ public sealed class SelectorTests : IDisposable
     [InlineData("8_3 8_4 8_2 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")] // it faces left
     [InlineData("8_3 8_2 8_4 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")]
     [InlineData("8_3 6_3 1_3", SkillTargetCondition.Farthest, 2, "1_3 6_3")]
-    [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of equals the right one
+    [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of two equally far, the right one
     [InlineData("8_3 6_4 6_2", SkillTargetCondition.FarthestArea, 1, "6_4")]
     public void A_skill_picks_the_right_targets(string monsters, SkillTargetCondition condition, int count, string expected, string followed = "")
     {
@@ -53,7 +53,7 @@ public sealed class SelectorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "8_3 7_3")] // anybody, again and again
+    [InlineData(0, "8_3 7_3")] // any foe, again and again
     [InlineData(2, "7_3")] // one after the other
     public void A_repeated_attack_with_limited_targets_spares_struck_foes(int count, string expected)
     {

@@ -69,7 +69,7 @@ public sealed class SettingsTests : IDisposable
 
     /// <summary>In the question itself the player can say "not again today"; the setting is permanent.</summary>
     [Fact]
-    public void The_question_at_the_door_comes_back_on_the_next_day_unless_it_is_switched_off()
+    public void The_goodbye_question_returns_the_next_day_unless_switched_off()
     {
         var settings = SetUpManger.instance;
         GameUIManager.Close(UIModule.SetUpUI);

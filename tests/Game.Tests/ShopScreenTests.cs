@@ -26,9 +26,9 @@ public sealed class ShopScreenTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Tell(int shop, params int[] goods)
+    void DeliverGoods(int shop, params int[] goods)
     {
-        Wire.Tell(Protocol.Shop.GetShopInfo(), new ShopChangeInfo
+        Wire.Deliver(Protocol.Shop.GetShopInfo(), new ShopChangeInfo
         {
             shop_obj = new() { shop_id = shop, left_refresh_time = 100, goods_obj_list = [.. goods.Select(id => new ShopGoodsInfo { goods_id = id, max_buy_times = 2, left_buy_times = 2 })] },
         });
@@ -37,28 +37,28 @@ public sealed class ShopScreenTests : IDisposable
 
     /// <summary>Else players would pay for goods of another shop.</summary>
     [Fact]
-    public void An_answer_for_another_tab_fills_no_shelf()
+    public void Goods_of_another_shop_tab_never_fill_the_shelf()
     {
         Choose(Market);
         Assert.Equal([Groceries, Market], GameNetWork.instance.Notes.Pending<ShopGetInfo>().Select(asked => asked.shop_id));
-        Tell(Groceries, Ticket);
+        DeliverGoods(Groceries, Ticket);
         Assert.Empty(Shelf);
-        Tell(Market, [.. shop_goods.All.Where(row => row.shop_id == Market).Take(2).Select(row => row.id)]);
+        DeliverGoods(Market, [.. shop_goods.All.Where(row => row.shop_id == Market).Take(2).Select(row => row.id)]);
         Assert.Equal(2, Shelf.Count());
-        // It isn't emptied before there is something else.
+        // The shelf isn't emptied before the new goods arrive.
         Choose(Groceries);
         Assert.Equal(2, Shelf.Count());
 
         void Choose(int shop) => game.Tap(screen.Object.GetAllInChildren<ShopTabItem>().Single(tab => tab.Shop?.id == shop).Object);
     }
 
-    /// <summary>Players who return see it before the server has answered again.</summary>
+    /// <summary>Players who return see the countdown before the server has answered again.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void The_shelf_countdown_runs_while_the_machine_sleeps(bool closed)
     {
-        Tell(Groceries, Ticket);
+        DeliverGoods(Groceries, Ticket);
         if (closed) GameUIManager.Close(UIModule.ShopPanel);
         game.Stage.Clock.Miss(60);
         if (closed) GameUIManager.Open(UIModule.ShopPanel, new ShopPanel.OpenData(Groceries));
@@ -66,20 +66,20 @@ public sealed class ShopScreenTests : IDisposable
         Assert.InRange(TimeSpan.Parse(screen.FindTextMeshPro("things/across/txtTime").Text).TotalSeconds, 35, 40);
     }
 
-    /// <summary>It brings free changes of goods, and new limits.</summary>
+    /// <summary>A new day brings free changes of goods, and new limits.</summary>
     [Fact]
-    public void The_shelf_is_asked_for_anew_when_a_day_begins()
+    public void The_shop_shelf_is_requested_again_when_a_day_begins()
     {
-        Tell(Groceries, Ticket);
+        DeliverGoods(Groceries, Ticket);
         GameNetWork.instance.Notes.RefuseAll();
-        Wire.Tell(Protocol.Shop.GetShopBaseInfo(), new ShopBaseInfo());
+        Wire.Deliver(Protocol.Shop.GetShopBaseInfo(), new ShopBaseInfo());
         Assert.Equal(Groceries, Assert.Single(GameNetWork.instance.Notes.Pending<ShopGetInfo>()).shop_id);
     }
 
     [Fact]
     public void Buying_two_pieces_costs_twice_the_price()
     {
-        Tell(Groceries, Ticket);
+        DeliverGoods(Groceries, Ticket);
         game.Run(Attention.Noticing);
         game.Tap(Shelf.Single().FindGo("canBuy/btnBuy"));
         game.Run(0.5);

@@ -64,21 +64,21 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal(level, hero.heroBaseInfo.lv);
     }
 
-    /// <summary>While the page is open, what it shows counts, and the last fight may be booked meanwhile.</summary>
+    /// <summary>While the page is open, the game keeps what it shows. The server may book the last fight meanwhile.</summary>
     [Fact]
     public void Closing_a_hero_page_applies_server_news_but_keeps_pending_levels()
     {
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Ginger, [cat.Get(Ginger)!], IsPreview: false));
         var (raised, learnt) = (Player.GetCatData(Ginger)!.heroBaseInfo, Player.GetHeroInfo(Inky).Copy());
         learnt.exp += 10;
-        Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Inky, hero_base_obj = learnt });
+        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Inky, hero_base_obj = learnt });
         int level = raised.lv;
         Net.SendHeroLvUp(Ginger);
         Player.UpdateHeroLevel(Ginger, 1);
         GameUIManager.Close(UIModule.HeroUpGradeUI);
         Assert.Equal((level + 1, learnt.exp), (raised.lv, Player.GetCatData(Inky)!.heroBaseInfo.exp));
-        // What the server said before it heard of that.
-        Wire.Tell(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Ginger, hero_base_obj = Player.GetHeroInfo(Ginger).Copy() });
+        // A push that the server sent before it got the request.
+        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Ginger, hero_base_obj = Player.GetHeroInfo(Ginger).Copy() });
         Assert.Equal(level + 1, Player.GetCatData(Ginger)!.heroBaseInfo.lv);
     }
 
@@ -95,7 +95,7 @@ public sealed class ShownAheadTests : IDisposable
         static (int, int) Left() => (TowerData.Instance.Tries(Openings.CoinCopy), Player.PassedCopy(CopySteps.Kind(Openings.CoinCopy)));
     }
 
-    /// <summary>With too little left for the next level, its victory would bring nothing.</summary>
+    /// <summary>A level won without enough stamina would bring nothing.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -211,7 +211,7 @@ public sealed class ShownAheadTests : IDisposable
         Assert.False(badge.Active);
     }
 
-    /// <summary>The castle has two places then. Once they are full, the last one stays chosen.</summary>
+    /// <summary>At level 5 the castle has two places. Once they are full, the last one stays chosen.</summary>
     [Fact]
     public void A_second_cat_moves_into_the_next_free_place()
     {
@@ -224,7 +224,7 @@ public sealed class ShownAheadTests : IDisposable
     }
 
     [Fact]
-    public void Quick_passes_are_bought_when_the_server_says_so()
+    public void Buying_quick_passes_counts_only_after_the_server_confirms()
     {
         GameUIManager.Open(UIModule.BuySweepTimePanel);
         online.Game.Run(Attention.Noticing);
@@ -233,7 +233,7 @@ public sealed class ShownAheadTests : IDisposable
         var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
         int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
 
-        // One too many to pay for: only the game believes in the rest of the money.
+        // Buys two, but has diamonds for one: only the game believes in the rest.
         online.Command("add_item", $"{Goods.Diamonds}_{price - Player.roleInfo.diamond % price}");
         online.Command("reduce_item", $"{Goods.Diamonds}_{Player.roleInfo.diamond - price}");
         Player.roleInfo.diamond += price;

@@ -14,7 +14,7 @@ public sealed class SideLevelTests : LevelFixture
     [InlineData(LevelType.dailyCopy, 1001, levelResult.EnemyWin)]
     [InlineData(LevelType.dailyCopy, 2001, levelResult.CatWin)]
     [InlineData(LevelType.tower, 1, levelResult.EnemyWin)]
-    public void Time_decides_a_round(LevelType kind, int id, levelResult result)
+    public void A_round_is_decided_when_its_time_runs_out(LevelType kind, int id, levelResult result)
     {
         List<object?> decided = [];
         EventName.OnSubLevelEnd.Hear(result => decided.Add(result));
@@ -22,7 +22,7 @@ public sealed class SideLevelTests : LevelFixture
         Fight();
         State.challengLimitTime = Level.plan.Seconds - 1;
         online.Game.Run(0.7);
-        // While the connection is lost nobody fights, and no time is lost.
+        // While the connection is lost, both the fight and its time are paused.
         Stage.Current.Clock.Holds.Add(this);
         online.Game.Run(3);
         Stage.Current.Clock.Holds.Remove(this);
@@ -49,7 +49,7 @@ public sealed class SideLevelTests : LevelFixture
         }
         Assert.Equal(0, After(levelResult.CatWin));
         Ready();
-        // The last round comes again while there are hearts.
+        // The last round is repeated while there are hearts.
         Logic.SetHearts(2);
         Assert.Equal(0, After(levelResult.EnemyWin));
         Ready();
@@ -70,14 +70,14 @@ public sealed class SideLevelTests : LevelFixture
         State.challengLimitTime = Level.plan.Seconds - 1;
         online.Game.Run(0.5);
         Logic.Decide(levelResult.CatWin);
-        // Nor can it still be given up.
+        // A won floor can no longer be given up.
         Game.Fight.Current.Referee.GiveUp();
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         Assert.Equal(tower.Get(1)!.first_reward[0][0], Level.firstPassLevelRewards[0].id);
     }
 
-    /// <summary>A copy has one round: players who revive for it have paid for what the quartermaster brings.</summary>
+    /// <summary>A copy has one round: gear that a paid revival brings would otherwise never be worn.</summary>
     [Fact]
     public void Cats_take_waiting_gear_into_the_last_fight()
     {
@@ -128,7 +128,7 @@ public sealed class SideLevelTests : LevelFixture
         {
             int before = GameEnemyManager.instance.GetEnemyList().Count;
             Logic.Decide(levelResult.CatWin);
-            // A cat may fall before anybody of the new wave has come: that beats nobody.
+            // A cat may fall before the new wave has arrived: that doesn't count as beating it.
             Logic.Decide(levelResult.CatWin);
             online.Game.Run(0.6);
             Assert.Equal(wave, Logic.Rounds.Index);
@@ -164,7 +164,7 @@ public sealed class SideLevelTests : LevelFixture
         int before = Player.templeTrialsInfo.tickets;
         online.Server.Hold(Protocol.TempleTrials.proto_mod, Protocol.TempleTrials.proto_temple_trials_pass_level);
         Game.Fight.Current.Referee.GiveUp();
-        online.LoseLine();
+        online.LoseConnection();
         Enter(101, LevelType.temple);
         online.Server.Release();
         online.Settle();

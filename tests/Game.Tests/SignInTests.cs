@@ -111,7 +111,7 @@ public sealed class SignInTests
         Assert.Equal(0, RedDotManager.instance.GetCount(RedConfig.MailRedPath));
     }
 
-    /// <summary>A lost connection costs no data, and what it cut off still comes.</summary>
+    /// <summary>A lost connection costs no data, and what it cut off is requested again.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -132,7 +132,7 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("subscriber");
-        Tell(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } });
+        Deliver(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } });
         float Bonus() => SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.MoreIdle);
         online.Game.Run(2.5);
         Assert.Equal(0.1f, Bonus());
@@ -140,7 +140,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void The_chosen_difficulty_comes_back()
+    public void The_chosen_difficulty_is_kept_after_signing_in_again()
     {
         using var online = new OnlineGame();
         online.SignIn("hard");
@@ -153,7 +153,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void A_text_that_the_server_keeps_can_be_read_alone()
+    public void A_single_text_kept_on_the_server_can_be_read()
     {
         using var online = new OnlineGame();
         online.SignIn("writer");

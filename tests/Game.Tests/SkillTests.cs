@@ -12,7 +12,7 @@ public sealed class SkillTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    /// <summary>A unit that can take anything and does nothing.</summary>
+    /// <summary>Turns a unit into one that can take anything and does nothing.</summary>
     static Entity Dummy(Entity unit)
     {
         unit.entityInfo.isAutoPathFinding = false;
@@ -61,7 +61,7 @@ public sealed class SkillTests : IDisposable
         while (way.Count < 4)
         {
             board.Step();
-            // Nobody pushes it off its way.
+            // Nothing can push it off its way.
             if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.RunAction(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
             if (At(ninja) != way[^1]) way.Add(At(ninja));
         }
@@ -85,7 +85,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void An_arrow_pierces_its_line_and_hits_nobody_next_to_it()
+    public void An_arrow_pierces_foes_on_its_line_and_misses_those_next_to_it()
     {
         var archer = board.Fight.Cat(Twang, 10, 3);
         Entity[] foes = [.. new[] { (7, 3), (5, 3), (3, 3), (1, 3), (7, 4) }.Select(at => Dummy(board.Fight.Monster(Scout, at.Item1, at.Item2)))];
@@ -94,7 +94,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
     }
 
-    /// <summary>Next to it; else straight above it or, if there is no room either, below; else nowhere. Nobody gets there before them.</summary>
+    /// <summary>Next to it; else straight above it or, if there is no room either, below; else nowhere. Their tiles are reserved.</summary>
     [Theory]
     [InlineData("4_3", "", "3_3 4_2")]
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
@@ -170,7 +170,7 @@ public sealed class SkillTests : IDisposable
         Assert.True(MapManager.Map.IsReachable(new(3, 3), 0));
     }
 
-    /// <summary>As a new wave does, which comes down wherever it is to stand.</summary>
+    /// <summary>Monsters of a new wave land on their own tiles, even if a summoned one is about to appear there.</summary>
     [Fact]
     public void A_landing_monster_never_shares_a_tile_with_a_summoned_one()
     {
@@ -346,7 +346,7 @@ public sealed class SkillTests : IDisposable
         board.Game.Run(4);
         Assert.True(cat.entityInfo is { isSwallowed: false, entityGo.Active: true } && IsFree(cat));
         Assert.Equal((cat.entityInfo.localPosition, 1), (cat.entityInfo.entityGo!.LocalPosition, cat.entityInfo.entityGo.LocalScale.X));
-        // Its movement was over long before its victim came out; it fights on all the same.
+        // The mammoth fights on, though its movement ended long before its victim came out.
         Assert.True(mammoth.charSkillManager.curNormalAtkData!.skillCdLastTime > 0);
     }
 

@@ -34,11 +34,11 @@ public sealed class SoundManagerTests : IDisposable
         GameSound.PlayMusic("pillow-fight", 1);
         game.Run(0.1);
         Assert.Equal([("pillow-fight", 0.4f)], Playing);
-        // Once its clip is known it begins at once; the start-up asks for a fresh source twice.
+        // Music whose clip is already loaded begins at once; the start-up asks for a fresh source twice.
         Sounds.OnInit();
         GameSound.PlayMusic("pillow-fight", 1);
         Assert.Equal([("pillow-fight", 1)], Playing);
-        // Also before one that was asked for earlier in the frame and must be loaded.
+        // The last request replaces one from earlier in the frame that is still loading.
         GameSound.PlayMusic("breakfast-is-served", 1);
         GameSound.PlayMusic("sunbeam", 1);
         game.Run(0.1);
@@ -65,7 +65,7 @@ public sealed class SoundManagerTests : IDisposable
     [Theory]
     [InlineData("sunbeam")]
     [InlineData("pillow-fight")]
-    public void A_jingle_is_over_when_the_music_goes_on_or_other_music_begins(string next)
+    public void A_jingle_ends_when_music_continues_or_begins(string next)
     {
         GameSound.PlayMusic("sunbeam", 1);
         game.Run(0.1);
@@ -89,7 +89,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Playing);
         game.Run(0.1);
         Assert.Equal([("victory", 0.5f), ("victory", 0.5f)], Playing);
-        // One that sounds already is laid over its first source.
+        // A sound that already plays uses the same source again.
         Sounds.PlaySoundById("2004", false, 1);
         Assert.Equal(2, Playing.Length);
         GameSound.PlaySound("2005");
@@ -170,7 +170,7 @@ public sealed class SoundManagerTests : IDisposable
         content.Box.Size = new(400, 9000);
         var area = list.Add<ScrollArea>();
         list.Add<SliderSound>();
-        // Another one at rest changes nothing.
+        // Another list at rest makes no difference.
         list.Copy(layer);
         content.Add<Image>();
         var button = new SceneObject("button", layer);
@@ -183,7 +183,7 @@ public sealed class SoundManagerTests : IDisposable
         game.Tap(button);
         Assert.InRange(area.Velocity.Y, 1000, 3000);
         Assert.Empty(Playing);
-        // It comes to rest only slowly.
+        // The list is about to come to rest.
         area.Velocity = new(0, 100);
         game.Run(0.1);
         game.Tap(button);
@@ -195,7 +195,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Empty(Playing);
         area.Velocity = new(0, 3000);
         game.Run(0.1);
-        // Its screen is closed halfway through.
+        // The list's screen is closed while it scrolls.
         list.Active = false;
         game.Tap(button);
         Assert.Equal(["tap"], Playing.Select(p => p.Name));

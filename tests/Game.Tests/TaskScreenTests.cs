@@ -65,12 +65,12 @@ public sealed class TaskScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_pop_up_tells_what_was_granted_once_all_is_answered()
+    public void The_reward_window_opens_after_all_answers_and_lists_what_was_granted()
     {
         ConfigManager.instance.OnInit();
         int first = Net.SendToServer(new FinishTask(51003), 0, 0);
         int second = Net.SendToServer(new FinishTask(51004), 0, 0);
-        Tell(Protocol.DailyTask.GetTaskCollectInfo(), new EmptyRequest(), first);
+        Deliver(Protocol.DailyTask.GetTaskCollectInfo(), new EmptyRequest(), first);
         Assert.False(GameUIManager.isVisible(UIModule.GetRewardPanel));
         GameNetWork.instance.Notes.Refuse(second);
         online.Game.Run(0.1);

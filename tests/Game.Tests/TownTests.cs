@@ -31,11 +31,11 @@ public sealed class TownTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A mine with two workers and a cat, and an institute.</summary>
+    /// <summary>Builds a mine with two workers and a cat, and an institute.</summary>
     static void Build(int catsAtInstitute)
     {
         _ = Town;
-        Tell(Protocol.GetTownInfo.GetTownInfoServe(), new TownGetInfo
+        Deliver(Protocol.GetTownInfo.GetTownInfoServe(), new TownGetInfo
         {
             building_obj_list =
             [
@@ -56,7 +56,7 @@ public sealed class TownTests : IDisposable
         {
             int request = Net.SendToServer(new TownUnlockBuilding(Institute), 0, 0);
             if (another) GameNetWork.instance.Notes.RefuseAll();
-            Tell(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest(), request);
+            Deliver(Protocol.GetTownInfo.GetTownUnlockBuilding(), new EmptyRequest(), request);
             Assert.Equal(!another, GameUIManager.isVisible(UIModule.TechInstitutePanel));
             GameUIManager.Close(UIModule.TechInstitutePanel);
         }
@@ -109,7 +109,7 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
-    public void Cats_with_homes_change_places()
+    public void A_cat_that_takes_an_occupied_place_swaps_homes()
     {
         Build(catsAtInstitute: 0);
         var town = Town;
@@ -139,7 +139,7 @@ public sealed class TownTests : IDisposable
     /// <summary>Hourglasses of one, five, fifteen and sixty minutes: the long ones first, and one too long at the end.</summary>
     [Theory]
     [InlineData(150, new[] { 3, 1, 1, 1 }, "1x2 1x1", 30)]
-    [InlineData(150, new[] { 2, 1, 1, 1 }, "1x2 2x1", 270)] // the third minute isn't there
+    [InlineData(150, new[] { 2, 1, 1, 1 }, "1x2 2x1", 270)] // there is no third hourglass of one minute
     [InlineData(1000, new[] { 9, 1, 0, 0 }, "2x1 1x9", 0)]
     [InlineData(100, new[] { 0, 0, 1, 0 }, "3x1", 800)]
     [InlineData(4000, new[] { 5, 0, 0, 0 }, "1x5", 0)]
@@ -151,7 +151,7 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
-    public void Sciences_stand_in_trees_and_layers()
+    public void Sciences_are_grouped_by_tree_and_layer()
     {
         Assert.Equal([Science, 1012], GameHelp.GetUpgradeData(2, 1)!.Select(row => row.id));
         Assert.Equal([1021], GameHelp.GetUpgradeData(2, 2)!.Select(row => row.id));

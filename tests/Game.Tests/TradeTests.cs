@@ -90,7 +90,7 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
-    public void Things_to_take_apart_are_chosen_by_colour_whatever_they_are()
+    public void Items_to_take_apart_are_chosen_by_quality_whatever_their_kind()
     {
         var bag = BagManger.Instance;
         bag.Bag = [Cell(2, "3221"), Cell(3, "3221"), Cell(3, "32504")];

@@ -14,7 +14,7 @@ public sealed class TroopLibraryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Line_up_keeps_its_places_while_pages_turn()
+    public void The_troop_library_has_pages_and_heroes_can_be_dragged_home_or_swapped()
     {
         Rows.Put([.. ConstConfig.defaultCats.Concat(Enumerable.Range(1, 35)).Select(id => new cat { id = id })]);
         GameUIManager.Open(UIModule.TroopLibrary);

@@ -115,7 +115,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void A_monster_of_a_round_gains_a_star_and_those_of_the_difficulty()
+    public void Monsters_of_a_round_get_one_extra_star_plus_those_of_the_difficulty()
     {
         var unit = GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "3_2", id = Scout, starLv = 1 }, 2)!;
         Assert.Equal((4, new Cell(2, 2)), (unit.entityInfo.baseAtrribute.starLv, unit.Cell));

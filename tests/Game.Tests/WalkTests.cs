@@ -12,7 +12,7 @@ public sealed class WalkTests
 
     static bool FaceToFace(Entity a, Entity b) => Math.Max(Math.Abs(a.Cell.Row - b.Cell.Row), Math.Abs(a.Cell.Column - b.Cell.Column)) == 1;
 
-    /// <summary>Lets time pass in which nobody falls or uses a big skill.</summary>
+    /// <summary>Lets time pass in which no unit falls or uses a big skill.</summary>
     static void Walk(BoardFixture board, double seconds)
     {
         for (int steps = (int)Math.Round(seconds * Fight.Rate); steps > 0; steps--)
@@ -39,7 +39,7 @@ public sealed class WalkTests
 
     /// <summary>A way of doing something counts only when all of it is possible, choices within it too.</summary>
     [Fact]
-    public void Tasks_may_be_made_of_others()
+    public void A_plan_uses_a_compound_task_only_if_all_of_it_is_possible()
     {
         var (done, isOpen) = (new List<string>(), false);
         Step Do(string name, Func<bool>? isPossible = null) => new(name, done, isPossible ?? (() => true));
@@ -53,9 +53,9 @@ public sealed class WalkTests
         Assert.Equal(["wait", "go", "enter", "eat"], done.Take(4));
     }
 
-    /// <summary>The value stays with its owner; a copy is what it was.</summary>
+    /// <summary>The value stays with its owner; a copy keeps the old one.</summary>
     [Fact]
-    public void Tasks_can_read_and_change_the_world_by_name()
+    public void World_state_can_be_read_and_changed_by_name()
     {
         int doors = 1;
         HTNWorld.AddState("doors", () => doors, value => doors = (int)value);
@@ -67,7 +67,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void Units_never_plan_to_die_and_leave_when_they_do()
+    public void Units_never_plan_to_die_but_leave_the_board_when_they_do()
     {
         using var board = new BoardFixture();
         var monster = board.Fight.Monster(Scout, 2, 3);
@@ -99,7 +99,7 @@ public sealed class WalkTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void In_a_crowd_nobody_shares_a_tile_slides_or_walks_for_ever(int seed)
+    public void Units_in_a_crowd_never_share_a_tile_slide_or_walk_forever(int seed)
     {
         using var board = new BoardFixture(seed);
         var chance = new Random(seed);
@@ -136,7 +136,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void A_fight_takes_the_same_course_whether_somebody_watches_or_not()
+    public void A_fight_takes_the_same_course_whether_it_is_drawn_or_not()
     {
         static string Course(bool seen)
         {

@@ -6,8 +6,8 @@ namespace Starstack.Game.Tests;
 /// <summary>The server's side of a connection that isn't there.</summary>
 static class Wire
 {
-    /// <summary>An answer to a request, or a push for request 0.</summary>
-    public static void Tell(string key, object data, int request = 0)
+    /// <summary>Delivers an answer to a request, or a push if the request is 0.</summary>
+    public static void Deliver(string key, object data, int request = 0)
     {
         var tree = (JsonObject)Json.ToNode(data)!;
         tree["reqId"] = request;

@@ -62,7 +62,7 @@ public sealed class ArenaTests : VisitorTests
     }
 
     [Fact]
-    public async Task A_season_ends_with_a_letter_and_begins_anew()
+    public async Task An_arena_season_ends_with_a_letter_and_the_next_one_begins()
     {
         var rivals = await Rivals();
         for (int i = 0; i < 5; i++) await visitor.Ask(new SendArenaChallenge(rivals[i].role_id, "0", "0", true));
@@ -95,7 +95,7 @@ public sealed class ArenaTests : VisitorTests
     [InlineData(3, "5x3")]
     [InlineData(7, "5x5 6 5x2")]
     [InlineData(-400, "5x1 6")] // a clock that was set back
-    public async Task Every_day_of_an_absence_is_paid(int days, string letters)
+    public async Task Every_day_of_an_absence_pays_its_arena_reward(int days, string letters)
     {
         await visitor.Ask(new SendArenaChallenge((await Rivals())[0].role_id, "0", "0", true));
         var tables = running.Settings.Tables;
@@ -108,7 +108,7 @@ public sealed class ArenaTests : VisitorTests
     }
 
     [Fact]
-    public async Task The_defence_stands_where_the_player_has_put_it()
+    public async Task The_arena_defence_keeps_the_places_the_player_chose()
     {
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 1, 1101));
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 3, 1201));

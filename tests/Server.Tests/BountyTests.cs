@@ -23,14 +23,14 @@ public sealed class BountyTests : VisitorTests
         var first = offered[0];
         Assert.Equal(Refusal.None, await Start(first.index, Ginger, 1201));
         Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
-        // The one that is always there gets a number of its own.
+        // The mission that is always offered gets a number of its own.
         Assert.Equal((Refusal.None, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
         var board = await Board();
         Assert.Equal((8, 6, 3), (board.survey_paper, board.mission_obj_list.Count, board.hero_list.Count));
         Assert.Equal([first.mission_id, Bounties.Always], board.mission_obj_list.Take(2).Select(mission => mission.mission_id));
 
         var row = running.Settings.Tables.Get<town_bounty_mission>(first.mission_id)!;
-        running.Clock.Move(-Hour); // it doesn't keep them away for longer
+        running.Clock.Move(-Hour); // doesn't keep the cats away for longer
         Assert.Equal(Refusal.Locked, (await Finish(first.index)).Code);
         await Board();
         running.Clock.Move(row.need_time + 1);
@@ -87,7 +87,7 @@ public sealed class BountyTests : VisitorTests
         await Board();
         await Command("reduce_item", $"{Bounties.Paper}_{Bounties.PapersOfADay}");
         running.Clock.Move(24 * Hour);
-        await visitor.Beat();
+        await visitor.SendHeartbeat();
         Assert.Equal((Refusal.None, Refusal.None), (await Try(new TownBountyBuyType(BuyWith.Diamonds)), await Try(new ShopBuyGoods(NoteOnShelf, Groceries, 1))));
         Assert.Equal(Bounties.PapersOfADay + 2, (await Board()).survey_paper);
     }

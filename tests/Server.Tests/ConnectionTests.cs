@@ -20,7 +20,7 @@ public sealed class ConnectionTests
     };
 
     [Theory, MemberData(nameof(Nonsense))]
-    public async Task Nonsense_ends_the_connection_and_nothing_else(string what, string text)
+    public async Task Nonsense_ends_only_the_connection_that_sent_it(string what, string text)
     {
         await using var running = await RunningServer.Start();
         await using var other = await running.Visit("other");

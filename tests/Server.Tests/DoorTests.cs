@@ -32,7 +32,7 @@ public sealed class DoorTests : VisitorTests
         foreach (var published in door.probability_show)
             Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3, published[1] / 100.0 + 0.3);
 
-        // With it, good things come no less often, and nobody waits longer than promised.
+        // With it, good things come no less often, and never later than promised.
         var told = new RecruitInfo();
         int good = 0, waited = 0, longest = 0;
         for (int i = 0; i < draws; i++)

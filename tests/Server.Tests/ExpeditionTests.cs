@@ -105,12 +105,12 @@ public sealed class ExpeditionTests : VisitorTests
         await Try(new ExpeditionMoveHero(1, 2));
         await Try(new ExpeditionMoveHero(1, 5));
         Assert.Equal((Refusal.Unknown, Refusal.Unknown), (await Try(new ExpeditionMoveHero(2, 99)), await Try(new ExpeditionMoveHero(3, 1))));
-        await ComeBack();
+        await RestartServer();
         Assert.Equal([(cats[0], 2, 3), (cats[1], 5, 3)], (await Info()).hero_position_obj_list.Select(hero => (hero.id, hero.position, hero.star)));
     }
 
     [Fact]
-    public async Task Cat_food_comes_back_over_time_and_the_player_is_told()
+    public async Task Cat_food_refills_over_time_and_the_game_is_told()
     {
         const int Period = 14400;
         running.Clock.Move(Period / 2);
@@ -131,7 +131,7 @@ public sealed class ExpeditionTests : VisitorTests
         running.Clock.Move(-20 * Period);
         Assert.Equal(11, (await visitor.Ask<S2cExpeditionRefreshCatfood>()).catfood);
 
-        async Task<List<int>> Beat() => [.. (await visitor.Beat())
+        async Task<List<int>> Beat() => [.. (await visitor.SendHeartbeat())
             .Pushed<S2cExpeditionUpdateCatfood>(proto_mod, proto_expedition_update_catfood).Select(told => told.catfood)];
     }
 

@@ -133,7 +133,7 @@ public sealed class GearTests : VisitorTests
         foreach (int line in (int[])[1, 3]) await visitor.Ask(new ArtifactAttributeLockInfo(lamp, line, true));
         Assert.Equal(Refusal.NotPossible, await Try(Artifact, 1050, new ArtifactStrengthenInfo(lamp)));
 
-        // Half of the crystals come back with it.
+        // Half of the crystals are returned with it.
         var back = (await visitor.Ask(new Artifactdecomposition([lamp]))).Read<ArtifactdecompositionReward>().item_list;
         Assert.Equal([(StarShard, 9), (Crystal, 6)], back.Select(entry => (entry.id, entry.num)));
     }
@@ -166,7 +166,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(1, await Held(Shard));
     }
 
-    /// <summary>Nobody loses what is locked, worn or in a slot, and what is refused changes nothing.</summary>
+    /// <summary>Gear that is locked, worn or in a slot can't be used up, and refused requests change nothing.</summary>
     [Fact]
     public async Task Locked_or_worn_gear_is_not_lost()
     {

@@ -8,7 +8,7 @@ public sealed class MailTests : VisitorTests
 {
     const int Day = 24 * 3600;
 
-    protected override ServerSettings Change(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
+    protected override ServerSettings ChangeSettings(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
 
     [Fact]
     public async Task A_letter_can_only_be_deleted_once_its_gifts_are_taken()
@@ -25,14 +25,14 @@ public sealed class MailTests : VisitorTests
         Assert.Equal(Refusal.AlreadyTaken, await Ask(1030));
         Assert.Equal(Refusal.None, await Ask(1040));
         Assert.Equal(Refusal.Unknown, await Ask(1040));
-        await ComeBack();
+        await RestartServer();
         Assert.Empty(await Letters());
 
         Task<Refusal> Ask(int operation) => Try(3066, operation, new EmailGetInfo(welcome.id));
     }
 
     [Fact]
-    public async Task All_gifts_can_be_taken_at_once_and_old_letters_go()
+    public async Task All_gifts_can_be_taken_at_once_and_old_letters_expire()
     {
         running.Clock.Move(29 * Day);
         await Command("send_item_list_email", $"{Goods.Diamonds}_5_{Goods.Gold}_7");
@@ -49,10 +49,10 @@ public sealed class MailTests : VisitorTests
     public async Task A_letter_expires_even_while_the_player_is_online()
     {
         running.Clock.Move(Mail.DaysKept * Day - 10);
-        await visitor.Beat();
+        await visitor.SendHeartbeat();
         running.Clock.Move(10);
-        Assert.Equal((1, 3), (await visitor.Beat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told => ((int)told.email_obj.id, told.email_obj.state)).Single());
-        Assert.Empty((await visitor.Beat()).Pushes);
+        Assert.Equal((1, 3), (await visitor.SendHeartbeat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told => ((int)told.email_obj.id, told.email_obj.state)).Single());
+        Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 
     /// <summary>Today's visit and a knock at a door: two tasks are done, and their chest is reached.</summary>
@@ -66,7 +66,7 @@ public sealed class MailTests : VisitorTests
         var chests = tables.All<task_progress>().Where(chest => chest is { module_type: task.Daily, point: <= 40 });
         var earned = Goods.Merged([.. Goods.Of(tables.Get<task>(51001)!.task_reward), .. Goods.Of(tables.Get<task>(knock)!.task_reward), .. chests.SelectMany(chest => Goods.Of(chest.reward))]);
         running.Clock.Move(Day);
-        await ComeBack();
+        await RestartServer();
         var letter = (await Letters()).Single(letter => letter.cfg_id != 1);
         Assert.Equal(earned.Select(gift => (gift.id, gift.num)).Order(), letter.item_list.Select(gift => (gift.id, gift.num)).Order());
         Assert.Equal(Refusal.NotPossible, await Try(new FinishTask(knock)));
@@ -87,7 +87,7 @@ public sealed class MailTests : VisitorTests
         Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([2])));
         for (int i = 0; i < 2; i++)
         {
-            await ComeBack();
+            await RestartServer();
             var gift = running.Settings.Tables.Get<online_reward>(2)!.reward[0];
             Assert.Single(await Letters(), letter => letter.item_list is [var only] && (only.id, only.num) == (gift[0], gift[1]));
             running.Clock.Move(Day);

@@ -1,6 +1,6 @@
 namespace Starstack.Server.Tests;
 
-/// <summary>Stands still until it is moved.</summary>
+/// <summary>A clock that changes only when a test moves it.</summary>
 public sealed class MovedClock : TimeProvider
 {
     public DateTimeOffset Time { get; set; } = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);

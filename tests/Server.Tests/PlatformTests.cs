@@ -138,7 +138,7 @@ public sealed class PlatformTests
         Assert.Equal(60, next.Pushed<ChangeNetBaseInfo>(9004, 1510).Single(push => push.source == 6060001).change_item_list.Single().num);
         Assert.Equal(2, next.Pushed<RechargeShopObjInfo>(6060, 1510).Single().goods_obj.buyed_times);
 
-        // Nobody can have two starter packs: players who paid for both get diamonds for the second.
+        // Players can't own two starter packs: those who paid for both get diamonds for the second.
         long[] packs = [await Order(starterPack), await Order(starterPack)];
         foreach (long pack in packs) Assert.Equal(0, await Pay(pack, "diamonds.1", token));
         Assert.Equal(before + 120 + 60 + 60, await visitor.Diamonds());

@@ -117,7 +117,7 @@ public sealed class PlayTests : VisitorTests
     [Theory]
     [InlineData(3600)]
     [InlineData(400 * 24 * 3600)]
-    public async Task No_time_counts_twice(int back)
+    public async Task Setting_the_clock_back_and_forth_earns_nothing(int back)
     {
         await Command("open_function", "");
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
@@ -133,9 +133,9 @@ public sealed class PlayTests : VisitorTests
         async Task<(int, int)> Have() => ((await visitor.Ask<NetRoleBaseInfo>()).stamina, (await visitor.Ask<AfkGetinfo>()).reward_list.Count);
     }
 
-    /// <summary>The game doesn't lead there before they open, but a modified one could ask.</summary>
+    /// <summary>The game doesn't ask for these gifts before the features open, but a modified one could.</summary>
     [Fact]
-    public async Task Closed_places_pay_nothing()
+    public async Task Features_that_are_not_open_yet_pay_nothing()
     {
         var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
         (int Module, int Operation, object? Body)[] gifts =
@@ -155,27 +155,27 @@ public sealed class PlayTests : VisitorTests
         await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 1));
         Assert.Equal(Refusal.None, await Try(5026, 1030));
         Assert.Equal(Refusal.UsedUp, await Try(5026, 1030));
-        Assert.Empty((await visitor.Beat()).Pushes);
+        Assert.Empty((await visitor.SendHeartbeat()).Pushes);
 
         await Command("day_reset", "");
-        var told = await visitor.Beat();
+        var told = await visitor.SendHeartbeat();
         Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
         Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list.Where(door => door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
-        Assert.Empty((await visitor.Beat()).Pushes);
+        Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 
-    /// <summary>Its research and stamina have gone on without it.</summary>
+    /// <summary>Research and stamina have gone on meanwhile.</summary>
     [Fact]
     public async Task A_game_is_told_what_changed_while_it_slept()
     {
         running.Clock.Move(60);
-        Assert.Empty((await visitor.Beat()).Pushes);
+        Assert.Empty((await visitor.SendHeartbeat()).Pushes);
         running.Clock.Move(3600);
-        var told = await visitor.Beat();
+        var told = await visitor.SendHeartbeat();
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
         Assert.Single(told.Pushed<NetRepeatTownInstituteInfo>(4015, 1010));
-        Assert.Empty((await visitor.Beat()).Pushes);
+        Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class PlayTests : VisitorTests
         for (int i = 0; i < 30; i++)
         {
             running.Clock.Move(6);
-            await visitor.Beat();
+            await visitor.SendHeartbeat();
         }
         Assert.Equal(180, (await visitor.Ask<s2c_online_reward_get_info>()).onlined_time);
         Assert.Equal(Refusal.Locked, await Try(new c2s_online_reward_collect_reward([1, 2])));
@@ -233,7 +233,7 @@ public sealed class PlayTests : VisitorTests
 
     /// <summary>The current tables make nothing from pieces; this test's do.</summary>
     [Fact]
-    public async Task Two_things_cost_twice_the_pieces()
+    public async Task Making_two_items_costs_twice_the_pieces()
     {
         const int piece = 22041;
         var row = running.Settings.Tables.Get<item>(piece)!;

@@ -20,7 +20,7 @@ public sealed class PriceTests : VisitorTests
     }
 
     [Fact]
-    public async Task What_is_bought_is_paid_for()
+    public async Task Each_purchase_costs_its_price()
     {
         const int mine = 21, trial = 101;
         await Command("town_set_building", $"{TownBuildings.CastleId}_5");

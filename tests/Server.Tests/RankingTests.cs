@@ -30,7 +30,7 @@ public sealed class RankingTests : VisitorTests
         async Task<NetRankInfo> Board(int board) => (await visitor.Ask(new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
     }
 
-    /// <summary>The player is told at once, and the first one stays first.</summary>
+    /// <summary>The player is told at once, and stays listed as the first to reach it.</summary>
     [Fact]
     public async Task A_ranking_goal_pays_once_when_reached()
     {

@@ -21,9 +21,9 @@ public sealed class RequestTests
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
     }
 
-    /// <summary>Players keep small texts here. Large ones would cost the server memory, and everybody time.</summary>
+    /// <summary>Players keep small texts here. Large ones would cost the server memory, and all players time.</summary>
     [Fact]
-    public async Task Kept_text_is_limited()
+    public async Task The_size_of_texts_kept_for_players_is_limited()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
@@ -51,7 +51,7 @@ public sealed class RequestTests
     [InlineData("99999999999999999999")]
     [InlineData("null")]
     [InlineData("{}")]
-    public async Task No_number_does_harm(string number)
+    public async Task Absurd_numbers_in_requests_do_no_harm(string number)
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();

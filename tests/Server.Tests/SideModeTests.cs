@@ -67,7 +67,7 @@ public sealed class SideModeTests : VisitorTests
     }
 
     [Fact]
-    public async Task Points_raise_gods_and_come_back()
+    public async Task Blessing_points_raise_gods_and_can_be_taken_back()
     {
         await Command("add_item", $"{Goods.BlessingPoints}_40");
         Assert.Equal(Refusal.None, await Try(new TempleLvUpInfo(1, 30)));

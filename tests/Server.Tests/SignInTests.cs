@@ -6,7 +6,7 @@ namespace Starstack.Server.Tests;
 public sealed class SignInTests
 {
     [Fact]
-    public async Task A_new_player_gets_all_that_the_game_waits_for()
+    public async Task A_new_player_gets_all_data_that_the_game_needs()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
@@ -19,7 +19,7 @@ public sealed class SignInTests
         var named = await visitor.Ask(new RoleInitNamePrefix("喵"));
         var name = named.Read<RoleInitName>().name;
         Assert.StartsWith("喵1", name);
-        // Nobody pays to keep a name.
+        // Keeping the same name costs nothing.
         int diamonds = await visitor.Diamonds();
         await visitor.Ask(new RoleInitName(name));
         Assert.Equal(diamonds, await visitor.Diamonds());
@@ -65,7 +65,7 @@ public sealed class SignInTests
 
     /// <summary>Answers may have been lost with the connection.</summary>
     [Fact]
-    public async Task A_reconnecting_game_is_told_what_it_has()
+    public async Task A_reconnecting_game_is_told_what_its_player_owns()
     {
         await using var running = await RunningServer.Start();
         await using (var visitor = await running.Visit())
@@ -77,7 +77,7 @@ public sealed class SignInTests
             await visitor.Ask(3010, 1040);
         }
         await using var again = await running.Visit();
-        await again.Beat();
+        await again.SendHeartbeat();
         await again.Ask(5026, 1010); // a clock on some screen has run out meanwhile
         var told = await again.Ask(5031, 1010);
         Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
@@ -93,7 +93,7 @@ public sealed class SignInTests
         await using var running = await RunningServer.Start();
         await using var visitor = await Visitor.Connect(running.Server.GameAddress);
         await visitor.Send(new c2s_kvstore_set_Info("userData", "{}"));
-        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.Beat()).Data["server_timestamp"]!);
+        Assert.Equal(running.Clock.Time.ToUnixTimeSeconds(), (long)(await visitor.SendHeartbeat()).Data["server_timestamp"]!);
 
         await visitor.Send(9001, 1010, new SendLoginInfo("late"));
         Assert.Equal(100001, (await visitor.Hear()).Read<NetPlayerInfo>().role_id);

@@ -108,12 +108,12 @@ public sealed class StoreTests
 
         Fill(running.Server, isFull: true);
         Assert.Equal((int)Refusal.Trouble, await Keep("large"));
-        Assert.Equal((int)Refusal.Trouble, (await visitor.Beat()).Code);
+        Assert.Equal((int)Refusal.Trouble, (await visitor.SendHeartbeat()).Code);
         Assert.Equal(2, heard.Count);
 
         Fill(running.Server, isFull: false);
         Assert.Equal("small", (await visitor.Ask(new c2s_kvstore_get("note"))).Read<s2c_kvstore_get>().value);
-        Assert.Equal(2, (await visitor.Beat()).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
+        Assert.Equal(2, (await visitor.SendHeartbeat()).Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
         Assert.Equal(0, await Keep("large"));
         await visitor.Command("open_function", "");
 
@@ -134,7 +134,7 @@ public sealed class StoreTests
 
     /// <summary>Players whose sign-in can't be saved are let in all the same, as long as the server runs.</summary>
     [Fact]
-    public void A_sign_in_needs_no_room_on_the_disk()
+    public void Players_can_sign_in_on_a_full_disk()
     {
         using var store = new Store(StoreFile.InMemory);
         long player = store.Guest("here", token: "")!.Value;
@@ -145,7 +145,7 @@ public sealed class StoreTests
         Assert.Null(store.PlayerOfToken("another", now: 2));
     }
 
-    /// <summary>On a nearly full disk there is room for the file, but not for its contents. Here, something else has the name.</summary>
+    /// <summary>A nearly full disk may have room for the file, but not for its tables. Here, an index with a table's name is in the way.</summary>
     [Fact]
     public void A_store_that_cannot_be_set_up_says_why()
     {

@@ -57,7 +57,7 @@ public sealed class TownTests : VisitorTests
         for (int minute = 1; minute <= 150; minute++)
         {
             running.Clock.Move(60);
-            if ((await visitor.Beat()).Pushed<BuildingData>(Town, Protocol.GetTownInfo.proto_town_building_obj_update).Any()) told.Add(minute);
+            if ((await visitor.SendHeartbeat()).Pushed<BuildingData>(Town, Protocol.GetTownInfo.proto_town_building_obj_update).Any()) told.Add(minute);
         }
         Assert.Equal([60], told);
     }
@@ -81,7 +81,7 @@ public sealed class TownTests : VisitorTests
             await Try(Town, Protocol.GetTownInfo.proto_town_up_hero, new HeroUpBuildSlot(cat, Castle, place));
     }
 
-    /// <summary>A tenth more, and four hours more of it; not for the time before the card, nor after it.</summary>
+    /// <summary>The card adds a tenth, and room for four more hours, but not for the time before or after it.</summary>
     [Fact]
     public async Task The_town_card_helps_as_long_as_it_lasts()
     {

@@ -9,7 +9,7 @@ public sealed class VisitTests : VisitorTests
     const int Day = 24 * 3600;
 
     [Fact]
-    public async Task Weekly_gifts_follow_the_first_seven_and_can_be_made_up()
+    public async Task Weekly_gifts_follow_the_first_seven_days_and_missed_ones_can_be_bought()
     {
         await Command("open_function", "");
         await Command("add_item", $"{Goods.Diamonds}_100");

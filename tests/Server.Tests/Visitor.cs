@@ -9,13 +9,13 @@ namespace Starstack.Server.Tests;
 public sealed class Visitor : IAsyncDisposable
 {
     /// <summary>Most requests have a record of their own, which says where they go.</summary>
-    static readonly Dictionary<Type, (int Module, int Operation)> byBody = new(Ways(handler => handler.Body))
+    static readonly Dictionary<Type, (int Module, int Operation)> byBody = new(OperationsBy(handler => handler.Body))
     {
         [typeof(c2s_user_login)] = (Protocol.User.proto_mod, Protocol.User.login),
     };
 
     /// <summary>Empty requests are found by the record that answers them.</summary>
-    static readonly Dictionary<Type, (int Module, int Operation)> byReply = new(Ways(handler => handler.Body == null ? handler.Reply : null));
+    static readonly Dictionary<Type, (int Module, int Operation)> byReply = new(OperationsBy(handler => handler.Body == null ? handler.Reply : null));
 
     readonly ClientWebSocket socket = new();
     int last;
@@ -42,7 +42,7 @@ public sealed class Visitor : IAsyncDisposable
         return answer.Code == 0 ? answer.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name} was refused: {(Refusal)answer.Code}");
     }
 
-    /// <summary>All that a game is told after its sign-in, to see whether any of it has changed.</summary>
+    /// <summary>Asks for all that a game is told after its sign-in, to see whether any of it has changed.</summary>
     public async Task<string> Everything()
     {
         var all = new StringBuilder();
@@ -64,10 +64,10 @@ public sealed class Visitor : IAsyncDisposable
         return await Hear();
     }
 
-    /// <summary>A heartbeat, which lets the server push what has changed by itself.</summary>
-    public Task<Answer> Beat() => Ask(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
+    /// <summary>Sends a heartbeat, which lets the server push what has changed by itself.</summary>
+    public Task<Answer> SendHeartbeat() => Ask(Protocol.GameWay.proto_mod, Protocol.GameWay.heart);
 
-    /// <summary>A developer's command.</summary>
+    /// <summary>Sends a developer's command.</summary>
     public Task<Answer> Command(string name, string arguments) => Ask(new ItemGmCmd(name, arguments));
 
     /// <summary>Sends without waiting.</summary>
@@ -83,7 +83,7 @@ public sealed class Visitor : IAsyncDisposable
     public Task SendText(string text) =>
         socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, CancellationToken.None);
 
-    /// <summary>Everything up to the next reply.</summary>
+    /// <summary>Receives everything up to the next reply.</summary>
     public async Task<Answer> Hear()
     {
         var pushes = new List<(int, int, JsonObject)>();
@@ -96,7 +96,7 @@ public sealed class Visitor : IAsyncDisposable
         }
     }
 
-    /// <summary>The next frame; nothing when the server has closed the connection.</summary>
+    /// <summary>Receives the next frame; null if the server has closed the connection.</summary>
     public async Task<JsonNode?> Receive()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(120));
@@ -125,8 +125,8 @@ public sealed class Visitor : IAsyncDisposable
         return ValueTask.CompletedTask;
     }
 
-    /// <summary>Where requests go, by a record that only one of them has.</summary>
-    static IEnumerable<KeyValuePair<Type, (int Module, int Operation)>> Ways(Func<Handler, Type?> record) =>
+    /// <summary>Finds the operation of a request by a record that only this request has.</summary>
+    static IEnumerable<KeyValuePair<Type, (int Module, int Operation)>> OperationsBy(Func<Handler, Type?> record) =>
         from handler in Handler.All
         group (handler.Module, handler.Operation) by record(handler) into same
         where same.Key != null && same.Count() == 1

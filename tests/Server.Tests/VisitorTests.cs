@@ -10,7 +10,7 @@ public abstract class VisitorTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        running = await RunningServer.Start(Change);
+        running = await RunningServer.Start(ChangeSettings);
         visitor = await running.Visit();
         await Prepare();
     }
@@ -21,26 +21,26 @@ public abstract class VisitorTests : IAsyncLifetime
         await running.DisposeAsync();
     }
 
-    /// <summary>How the server runs.</summary>
-    protected virtual ServerSettings Change(ServerSettings usual) => usual;
+    /// <summary>Lets a class of tests change the settings of its server.</summary>
+    protected virtual ServerSettings ChangeSettings(ServerSettings usual) => usual;
 
-    /// <summary>What the player needs before each test.</summary>
+    /// <summary>Gives the player what each test needs.</summary>
     protected virtual Task Prepare() => Task.CompletedTask;
 
-    /// <summary>The same player on a server that has started again.</summary>
-    protected async Task ComeBack()
+    /// <summary>Restarts the server, and signs the same player in again.</summary>
+    protected async Task RestartServer()
     {
         await visitor.DisposeAsync();
         await running.Restart();
         visitor = await running.Visit();
     }
 
-    /// <summary>Why a request is refused, if it is.</summary>
+    /// <summary>Sends a request; returns why it was refused, if it was.</summary>
     private protected async Task<Refusal> Try(object request) => (Refusal)(await visitor.Ask(request)).Code;
 
     private protected async Task<Refusal> Try(int module, int operation, object? body = null) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
 
-    /// <summary>Each request is refused with its reason, and brings nothing else.</summary>
+    /// <summary>Checks that each request is refused for its reason, and that nothing is pushed.</summary>
     private protected async Task ExpectRefusals(IEnumerable<(object Request, Refusal Why)> table)
     {
         foreach (var (request, why) in table)
@@ -50,7 +50,7 @@ public abstract class VisitorTests : IAsyncLifetime
         }
     }
 
-    /// <summary>A developer's command, which has to work.</summary>
+    /// <summary>Sends a developer's command, and checks that it worked.</summary>
     protected async Task<Answer> Command(string name, string arguments)
     {
         var answer = await visitor.Command(name, arguments);

@@ -45,7 +45,7 @@ public sealed class FightRuleTests
     }
 
     [Fact]
-    public void Plasters_are_offered_once_a_heart_is_lost()
+    public void Plasters_are_offered_only_after_a_heart_is_lost()
     {
         const int plaster = 92014;
         var master = new fight_quartermaster { level = 2, reward_1 = 1, weight_1 = 5, reward_2 = 2, weight_2 = 6, reward_3 = 3, reward_4 = 4, weight_4 = 7 };

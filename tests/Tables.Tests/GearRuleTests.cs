@@ -17,7 +17,7 @@ public sealed class GearRuleTests : Purse
     }
 
     [Fact]
-    public void Halves_of_a_tenth_are_rounded_up() => Assert.Equal(["12.3%", "12.4%", "-12.4%"], new[] { 1234, 1235, -1235 }.Select(value => Rates.Text(value, 2)));
+    public void Halves_are_rounded_away_from_zero() => Assert.Equal(["12.3%", "12.4%", "-12.4%"], new[] { 1234, 1235, -1235 }.Select(value => Rates.Text(value, 2)));
 
     [Theory]
     [InlineData(5, "", 1011, Gold)]

@@ -69,7 +69,7 @@ public sealed class ModeRuleTests
     [Theory]
     [InlineData(0)]
     [InlineData(-1)]
-    public void A_bad_time_unit_pays_nothing(int unit) =>
+    public void A_daily_copy_without_a_valid_time_unit_pays_no_bonus(int unit) =>
         Assert.Equal([(1, 0)], Counts(CopySteps.Bonus(Endless(unit), CopySteps.Score(Endless(unit), 0, 50, monstersLeft: true))));
 
     static daily_copy Endless(int unit) => new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
@@ -91,7 +91,7 @@ public sealed class ModeRuleTests
     }
 
     [Fact]
-    public void Floors_end_at_the_top()
+    public void The_tower_ends_at_its_top_floor()
     {
         tower[] floors = [new() { id = 1, start_cat = 1 }, new() { id = 2, start_cat = 3 }];
         Assert.Equal([1, 2, 2], new[] { 0, 1, 2 }.Select(passed => TowerFloors.Next(passed, floors.Length)));

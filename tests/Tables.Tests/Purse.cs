@@ -12,7 +12,7 @@ public abstract class Purse
 
     protected void Put<T>(params T[] rows) where T : Table<T>, new() => tables.Put(new T { datas = [.. rows] });
 
-    /// <summary>"item count item count"</summary>
+    /// <summary>Sets how much the player has of some goods, as "item count item count".</summary>
     protected void Fill(string goods)
     {
         foreach (var pair in goods.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).Chunk(2)) bag[pair[0]] = pair[1];

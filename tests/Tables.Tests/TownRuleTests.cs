@@ -56,7 +56,7 @@ public sealed class TownRuleTests
     [InlineData(21, 9, 0, false)]
     [InlineData(21, 10, 0, true)]
     [InlineData(33, 10, 0, false)]
-    public void Buildings_wait_for_each_other(int building, int mineLevel, int forgeLevel, bool waits)
+    public void A_building_waits_for_the_levels_of_others(int building, int mineLevel, int forgeLevel, bool waits)
     {
         town[] all = [castle, mine, forge, temple];
         int LevelOf(int id) => id switch { 11 or 33 => 10, 21 => mineLevel, _ => forgeLevel };

@@ -81,7 +81,7 @@ public sealed class TradeRuleTests
     public void Draws_have_a_daily_limit(int drawn, bool several, bool room) => Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
 
     [Fact]
-    public void Doors_count_down_to_their_promise()
+    public void A_door_counts_the_draws_left_until_its_promise()
     {
         var told = new RecruitInfo { acc_draw_times = 12 };
         Assert.Equal(18, Draws.UntilPromise(door, told));

@@ -59,7 +59,7 @@ public sealed class ValidatorTests : IDisposable
     [Theory]
     [InlineData(20, "daily_sign_in 1, reward: must be more than 20, the price of a missed day")]
     [InlineData(19, null)]
-    public void Making_up_a_day_must_pay_off(int price, string? fault)
+    public void Making_up_a_missed_day_must_bring_more_than_it_costs(int price, string? fault)
     {
         Table("daily_sign_in", """{"id":1,"reward":[[21001,20]]}""");
         Table("sundry", $$"""{"id":511,"parameter_3":[[21001,{{price}}]]}""");

@@ -13,7 +13,7 @@ namespace Starstack.Bake;
 /// </summary>
 sealed class CastBaker(string art, string output)
 {
-    /// <summary>Of a shared page, in pixels of the full size.</summary>
+    /// <summary>The size of a shared page, in pixels of the full size.</summary>
     const int PageWidth = 2040, HighestPage = 4080;
 
     /// <summary>How finely a folder is drawn: pixels per unit in full size, and how many times smaller the small figures are.</summary>

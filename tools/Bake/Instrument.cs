@@ -122,7 +122,7 @@ sealed class Instrument
         return passed;
     }
 
-    /// <summary>A soft start, the release of the key, and silence at the last sample.</summary>
+    /// <summary>Gives a sound its soft start, the release of the key, and silence at the last sample.</summary>
     void Shape(float[] sound, in Note note)
     {
         double let = 1, fade = release > 0 ? Fade(release) : 1;

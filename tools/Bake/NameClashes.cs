@@ -2,7 +2,7 @@ namespace Starstack.Bake;
 
 static class NameClashes
 {
-    /// <summary>The game finds files without regard to case, so two that differ by nothing else can't be told apart.</summary>
+    /// <summary>Refuses files whose names differ only by case: the game ignores it, and couldn't tell them apart.</summary>
     public static void Refuse(string folder)
     {
         foreach (var same in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).GroupBy(f => f, StringComparer.OrdinalIgnoreCase))

@@ -23,7 +23,7 @@ using var turn = TakeTurn(Path.GetFullPath(output));
 try
 {
     NameClashes.Refuse(assets);
-    // Only the game reads most of these, and after a mistake it could show nothing.
+    // Most of these are read only by the game, and a mistake could leave it with nothing to show.
     foreach (var file in Directory.GetFiles(Art(""), "*.json", SearchOption.AllDirectories)) Source.ReadJson(file);
 
     var font = Task.Run(() => FontStep.Run(Path.Combine(output, "..", "font")));

@@ -63,7 +63,7 @@ static class SoundBaker
         return dry;
     }
 
-    /// <summary>Tries each one, or its mistakes would be blamed on the recipe that plays it.</summary>
+    /// <summary>Reads all instruments and tries each one, or its mistakes would be blamed on the recipe that plays it.</summary>
     static Dictionary<string, Settings> ReadInstruments(string file)
     {
         var sections = new Recipe(file, null).Sections;
@@ -106,7 +106,7 @@ static class SoundBaker
             for (int i = 0; i < side.Length; i++) side[i] *= factor;
     }
 
-    /// <summary>Music in two channels, effects in one, without the silence at their ends.</summary>
+    /// <summary>Writes music in two channels and effects in one, without the silence at their ends.</summary>
     static void Write(string file, Tape tape)
     {
         const float silence = 0.0005f;

@@ -31,7 +31,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     /// <summary>The sheet of picture digits, in the order in which texts count them.</summary>
     readonly List<string> glyphs = ReadIndex(source, "power", list => list.EnumerateArray().Select(g => Text(g, "file")).ToList()) ?? [];
 
-    /// <summary>How far it is from one digit to the next.</summary>
+    /// <summary>The distance from one digit to the next.</summary>
     readonly Dictionary<string, float> advances = new[] { "sprites", "power" }.SelectMany(name => ReadIndex(source, name, list => list.EnumerateArray().ToArray()) ?? [])
         .Where(entry => entry.TryGetProperty("advance", out _)).ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
 
@@ -92,7 +92,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
-    /// <summary>A picture as wide as the frame is always shown in its full size.</summary>
+    /// <summary>Whether a picture is as wide as the frame. Such ones are always shown in full size.</summary>
     static bool IsPlace(Picture picture) => picture.Bounds.Width >= FrameWidth;
 
     void DrawPage(int number, List<Picture> pictures, (int Width, int Height, int Halvings) size) =>
@@ -119,7 +119,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
         };
     }
 
-    /// <summary>Digits are set closer than they are wide.</summary>
+    /// <summary>How far a digit overlaps its neighbours: digits are set closer than they are wide.</summary>
     static JsonElement? Overlap(float width) => JsonSerializer.SerializeToElement(new[] { width / 2, 0, width / 2, 0 });
 
     static JsonElement? Insets(JsonElement control, string name) =>

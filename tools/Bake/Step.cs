@@ -29,7 +29,7 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
 
     string Made(string file) => Path.Combine(output, file);
 
-    /// <summary>Null if one of the files is gone.</summary>
+    /// <summary>Hashes the sources, the baker and the files that were made; null if one of these is gone.</summary>
     string? Fingerprint(string[] files)
     {
         var made = files.Select(Made).ToArray();

@@ -125,7 +125,7 @@ static class Campaign
     static int[][] Pieces(int chapter, int difficulty) =>
         [.. (difficulty switch { 1 => new[] { 0 }, 2 => [1, 2], _ => [3, 4] }).Select(turn => new[] { Equipment((chapter - 1 + turn) % 4 + 1, chapter), 1 })];
 
-    /// <summary>One pair for each item.</summary>
+    /// <summary>Merges pairs, so that there is one for each item.</summary>
     static int[][] Sum(int[][] pairs) =>
         [.. pairs.GroupBy(pair => pair[0]).Select(same => new[] { same.Key, same.Sum(pair => pair[1]) })];
 

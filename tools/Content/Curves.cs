@@ -13,7 +13,7 @@ static class Curves
     // Heroes
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
-    /// <summary>Rises steeply while the campaign lets the hour grow, then slowly: a day is worth at least a level.</summary>
+    /// <summary>Rises steeply while the campaign lets the hour grow, then slowly, so that a day is always worth at least a level.</summary>
     public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
     /// <summary>Each breakthrough raises the price, at last above the hour's gold: players then choose heroes or gear.</summary>
     public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 2)) * HeroExperienceOf(level);
@@ -67,7 +67,7 @@ static class Curves
     public static int PassedForCopy(int step) => 9 + 7 * (step - 1) / 3;
     public static int CoinsOfCopy(int step) => 200 + 50 * step;
 
-    /// <summary>A trial's waves come without a pause, so all coins are there at its start.</summary>
+    /// <summary>The coins of a trial's wave. The waves come without a pause, so the first brings all.</summary>
     public static int CoinsOfTrial(int chapter, int wave) => wave == 0 ? 320 + 100 * chapter : 0;
 
     public static int[][] Hours(double hours, int passedLevels)

@@ -10,6 +10,6 @@ record FightLine(int Chapter, int Rounds, Beast[] Monsters, (int From, int To) C
     public int BossStars { get; init; } = 1;
     public string[] Obstacles { get; init; } = [];
 
-    /// <summary>Every third monster wears gear, and drops it.</summary>
+    /// <summary>Whether every third monster wears gear, and drops it.</summary>
     public bool Gear { get; init; }
 }

@@ -14,7 +14,7 @@ static class Layouts
     public static IEnumerable<LevelInfo> Of(FightLine line, int level, string name) => Enumerable.Range(1, line.Rounds).Select(round =>
         new LevelInfo { id = IdOf(level, round), name = $"{name} / {round}", levelGridList = Cells(line, round, IdOf(level, round), Field.Board) });
 
-    /// <summary>How the tables of the side modes name them.</summary>
+    /// <summary>The rounds as the tables of the side modes list them.</summary>
     public static int[][] Rounds(FightLine line, int level) => [.. Enumerable.Range(1, line.Rounds).Select(round => new[] { round, IdOf(level, round) })];
 
     /// <param name="draw">The seed for drawing the places.</param>

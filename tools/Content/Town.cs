@@ -8,7 +8,7 @@ static class Town
 {
     const int Castle = 11, ResearchText = 34601, OutputText = 34602;
 
-    /// <summary>What a building makes, and what it is built of. Players see one price, so each has one.</summary>
+    /// <summary>What a building makes, and the one material it costs: screens show a single price.</summary>
     static readonly (int Building, int Product, int Material)[] Buildings =
         [(Castle, Stone, Stone), (21, Gold, Wood), (22, Wood, Wood), (23, Iron, Iron), (TownBuildings.Institute, 0, Iron)];
 

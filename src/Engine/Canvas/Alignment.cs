@@ -7,6 +7,6 @@ public enum Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft,
 
 public static class Alignments
 {
-    /// <summary>As a point of a rectangle, 0 to 1 on each axis.</summary>
+    /// <summary>The alignment as a point of a rectangle, 0 to 1 on each axis.</summary>
     public static Vector2 Share(this Alignment align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
 }

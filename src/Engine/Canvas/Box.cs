@@ -123,7 +123,7 @@ public sealed class Box
         OffsetMax = new Vector2(-inset);
     }
 
-    /// <summary>Its size depends on its parent's.</summary>
+    /// <summary>Whether its size depends on its parent's.</summary>
     internal bool Stretches => anchorMin != anchorMax;
 
     internal Vector2 LocalPosition
@@ -157,7 +157,7 @@ public sealed class Box
     internal Layout? Layout { get; set; }
     internal FitContent? Fit { get; set; }
 
-    /// <summary>Waits for its layout.</summary>
+    /// <summary>Whether its layout is still to be brought up to date.</summary>
     internal bool NeedsLayout { get; set; }
 
     /// <summary>Moves all content without changing its own values: a pressed button sinks.</summary>

@@ -7,7 +7,7 @@ public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
 {
     public Listeners Clicked { get; } = new();
 
-    /// <summary>For buttons that can do harm: ignores presses that were meant for something else.</summary>
+    /// <summary>Whether to ignore presses that were meant for something else, for buttons that can do harm.</summary>
     public bool Careful { get; set; }
 
     public virtual void OnPressed(PointerPress press) => Sink(Usable);

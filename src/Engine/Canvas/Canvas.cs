@@ -10,10 +10,10 @@ public sealed class Canvas : Component
     [Field] public int Order { get; set; }
     [Field] public bool Overlay { get; set; }
 
-    /// <summary>Lies over the world, not within it.</summary>
+    /// <summary>Whether the canvas lies over the world, not within it.</summary>
     public bool IsOverlay => Overlay || Object.Parent == Object.Stage.Root;
 
-    /// <summary>Drawn as a part of another canvas.</summary>
+    /// <summary>Whether the canvas is drawn as a part of another one.</summary>
     internal bool IsNested => !IsOverlay && Object.Parent!.GetInParents<Canvas>() != null;
 
     protected override void OnCreated() => Object.Stage.Canvases.Add(this);

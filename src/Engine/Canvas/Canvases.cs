@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>One visual on a canvas, with what its parents do to it.</summary>
 /// <param name="Alpha">The alpha of all groups around it.</param>
 /// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
-/// <param name="Round">Only the circle within the clip shows.</param>
+/// <param name="Round">Whether only the circle within the clip shows.</param>
 /// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
 public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Round, bool Hit);
 

@@ -5,7 +5,7 @@ public abstract class Control : Component
 {
     bool interactable = true;
 
-    /// <summary>Off: swallows taps and does nothing.</summary>
+    /// <summary>Whether the control reacts to taps. If not, it still swallows them.</summary>
     [Field]
     public bool Interactable
     {
@@ -19,7 +19,7 @@ public abstract class Control : Component
 
     private protected virtual void OnInteractableChanged() { }
 
-    /// <summary>Interactable itself, and so are all groups around it.</summary>
+    /// <summary>Whether the control is enabled and interactable, and so are all groups around it.</summary>
     public bool Usable
     {
         get

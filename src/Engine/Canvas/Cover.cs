@@ -8,10 +8,10 @@ public sealed class Cover : Button
 {
     Group looks = null!;
 
-    /// <summary>How far it has faded in, from 0 to 1.</summary>
+    /// <summary>How far the cover has faded in, from 0 to 1.</summary>
     internal float Share { get; set; }
 
-    /// <summary>The alpha of its picture; less than its share while other covers make it dark enough.</summary>
+    /// <summary>The alpha of its picture; less than <see cref="Share"/> while other covers make it dark enough.</summary>
     internal float Alpha
     {
         get => looks.Alpha;
@@ -33,7 +33,7 @@ public sealed class Cover : Button
         looks.Stays = true;
     }
 
-    /// <summary>Moves its dark to the front together with a screen that was already shown.</summary>
+    /// <summary>Moves the cover to the front together with its screen, which is already shown.</summary>
     public void ComeToFront()
     {
         if (!Object.Shown) return;

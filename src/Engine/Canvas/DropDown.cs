@@ -32,7 +32,7 @@ public sealed class DropDown : Control, IClicked
     /// <summary>Shown while the list is open.</summary>
     [Field] public SceneObject? List { get; set; }
 
-    /// <summary>Reports real changes, by code too.</summary>
+    /// <summary>Raised when the value changes, also by code.</summary>
     public Listeners<int> Changed { get; } = new();
 
     public void OnClicked(PointerPress press)

@@ -5,12 +5,12 @@ public sealed class Group : Component
 {
     [Field] public float Alpha { get; set; } = 1;
 
-    /// <summary>Keeps its own alpha while the groups around it fade.</summary>
+    /// <summary>Whether the group ignores the alpha of the groups around it.</summary>
     [Field] public bool Stays { get; set; }
 
-    /// <summary>Off: controls below swallow taps and do nothing.</summary>
+    /// <summary>Whether controls below react to taps. If not, they still swallow them.</summary>
     [Field] public bool Interactable { get; set; } = true;
 
-    /// <summary>Off: the pointer goes through to what lies behind. An invisible group still stops it while this is on.</summary>
+    /// <summary>Whether the pointer is stopped, even by an invisible group. If not, it reaches what lies behind.</summary>
     [Field] public bool BlocksHits { get; set; } = true;
 }

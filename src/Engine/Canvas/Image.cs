@@ -15,12 +15,12 @@ public class Image : ScreenVisual
 
     [Field] public Sprite? Sprite { get; set; }
 
-    /// <summary>Shows only this share of the picture, 0 to 1. A bar with round ends never gets shorter than a dot.</summary>
+    /// <summary>The share of the picture that is shown, 0 to 1. A bar with round ends never gets shorter than a dot.</summary>
     [Field] public float FillAmount { get; set; } = 1;
 
     [Field] public FillDirection FillDirection { get; set; }
 
-    /// <summary>Keeps the picture's proportions within the rectangle.</summary>
+    /// <summary>Whether to keep the picture's proportions within the rectangle.</summary>
     [Field] public bool KeepShape { get; set; }
 
     [Field] public ImageEffect? Effect { get; set; }

@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>A light effect on an image, computed each time it is drawn. Copies of an image have their own.</summary>
 public abstract class ImageEffect
 {
-    /// <summary>Only the first word counts: "Flow 1" is a flow, too.</summary>
+    /// <summary>Finds an effect by the first word of a name: "Flow 1" is a flow, too.</summary>
     internal static ImageEffect? ByName(string name) => name.Split(' ')[0].ToLowerInvariant() switch
     {
         "flow" => new FlowEffect(),
@@ -30,7 +30,7 @@ public sealed class FlowEffect : ImageEffect
         new(EffectKind.Flow, new Vector4((float)(image.Object.Stage.Clock.Time * Speed % Apart), Apart, Width, Strength));
 }
 
-/// <summary>A band of light passes once, each time it is told to.</summary>
+/// <summary>A band of light that passes once for each call of <see cref="Pass"/>.</summary>
 public sealed class SweepEffect : ImageEffect
 {
     const float Strength = 0.6f;

@@ -6,7 +6,7 @@ public sealed class Layouts
     /// <summary>Layouts that never agree with each other are left as they are after this many rounds.</summary>
     const int MostRounds = 10_000;
 
-    /// <summary>The deepest first.</summary>
+    /// <summary>Objects whose layout may be out of date, the deepest first.</summary>
     readonly PriorityQueue<SceneObject, int> touched = new();
     SceneObject? busy;
 

@@ -4,11 +4,11 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// How a screen opens and closes: it pops up with a little overshoot each time it is shown, and shrinks away when asked to.
-/// Runs on real time, since screens open and close while the game's time stands still.
+/// Runs on real time, since screens also open and close while the game's time is held.
 /// </summary>
 public sealed class ScreenAnimation : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>How long a screen takes, in seconds.</summary>
     public const double Opening = 0.25, Closing = 0.15;
 
     enum State { Open, Close, Idle }
@@ -16,10 +16,10 @@ public sealed class ScreenAnimation : Component
     State state;
     double time;
 
-    /// <summary>It is shrinking away.</summary>
+    /// <summary>Whether the screen is shrinking away.</summary>
     public bool IsClosing => state == State.Close;
 
-    /// <summary>The screen has shrunk away; listeners hide it.</summary>
+    /// <summary>Raised when the screen has shrunk away. Listeners have to hide it.</summary>
     public Listeners Closed { get; } = new();
 
     public void Close()
@@ -27,7 +27,7 @@ public sealed class ScreenAnimation : Component
         if (state != State.Close) Start(State.Close);
     }
 
-    /// <summary>Brings back a screen that is closing.</summary>
+    /// <summary>Opens a screen again that is closing.</summary>
     public void Reopen()
     {
         if (state == State.Close) Start(State.Open);

@@ -4,7 +4,7 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Scrolls its content by finger or wheel, lets it glide on and springs back at the ends. When disabled it stays put, but code can
-/// still move the content. It works while the game's time stands still.
+/// still move the content. It also works while the game's time is held.
 /// </summary>
 public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
 {
@@ -14,10 +14,10 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>Seconds in which the content springs back.</summary>
     const float Spring = 0.1f;
 
-    /// <summary>Below this speed it stops, in pixels a second.</summary>
+    /// <summary>The speed below which the content stops, in pixels a second.</summary>
     const float Still = 1;
 
-    /// <summary>Above this speed players see it run.</summary>
+    /// <summary>The speed above which players see the content run, in pixels a second.</summary>
     public const float Running = 200;
 
     const float WheelStep = 120;
@@ -57,12 +57,12 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         }
     }
 
-    /// <summary>Pixels a second; comes to exactly 0.</summary>
+    /// <summary>The content's speed in pixels a second; exactly 0 once it has stopped.</summary>
     public Vector2 Velocity { get; set; }
 
     public bool Dragging { get; private set; }
 
-    /// <summary>The content moved, by finger, tween or code; passes the new <see cref="Position"/>.</summary>
+    /// <summary>Raised when the content has moved, by finger, tween or code; passes the new <see cref="Position"/>.</summary>
     public Listeners<Vector2> Moved { get; } = new();
 
     SceneObject View => Viewport ?? Object;
@@ -142,7 +142,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>Whether a drag in a direction is for this list.</summary>
     internal bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
-    /// <summary>A finger on a running list stops it.</summary>
+    /// <summary>Stops a running list when a finger is put on it.</summary>
     /// <returns>Whether the list was running.</returns>
     internal bool Hold()
     {
@@ -170,7 +170,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     {
         if (Content.OrNone() == null || !Object.Shown) return;
         if (Enabled) Run((float)Object.Stage.Clock.RealDelta);
-        TellMoved();
+        ReportMoved();
     }
 
     void Run(float seconds)
@@ -215,7 +215,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         return distance - (distance - rush * seconds) * fade;
     }
 
-    void TellMoved()
+    void ReportMoved()
     {
         if (Corner is var corner && corner == seenAt) return;
         seenAt = corner;

@@ -10,7 +10,7 @@ public class Slider : Control, IPressed, IReleased, IDragged
     [Field] public float Max { get => max; set { max = value; Refit(); } }
     [Field] public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Refit(); } }
 
-    /// <summary>Kept between <see cref="Min"/> and <see cref="Max"/>.</summary>
+    /// <summary>The chosen number, kept between <see cref="Min"/> and <see cref="Max"/>.</summary>
     [Field]
     public float Value
     {
@@ -21,13 +21,13 @@ public class Slider : Control, IPressed, IReleased, IDragged
         }
     }
 
-    /// <summary>Its right edge follows the value.</summary>
+    /// <summary>The filled part of the track: its right edge follows the value.</summary>
     [Field] public SceneObject? Bar { get; set; }
 
     /// <summary>Placed at the value. It moves within its parent's rectangle.</summary>
     [Field] public SceneObject? Knob { get; set; }
 
-    /// <summary>Reports real changes, by code too.</summary>
+    /// <summary>Raised when the value really changes, also by code.</summary>
     public Listeners<float> Changed { get; } = new();
 
     /// <summary>Changes the value without a report.</summary>
@@ -43,7 +43,7 @@ public class Slider : Control, IPressed, IReleased, IDragged
         Show();
     }
 
-    /// <summary>New limits move the knob even if the value stays.</summary>
+    /// <summary>Applies new limits, which move the knob even if the value stays.</summary>
     void Refit()
     {
         if (Object.Asleep) return;

@@ -41,10 +41,10 @@ public sealed class TextInput : Control, IClicked
     /// <summary>The place in the text where typing goes on.</summary>
     public int Caret { get => caret; set { (caret, selected) = (Math.Clamp(value, 0, text.Length), 0); Show(); } }
 
-    /// <summary>Reports changes, by code too. A listener may replace the text.</summary>
+    /// <summary>Raised when the text changes, also by code. A listener may replace it.</summary>
     public Listeners<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed, or the focus went elsewhere.</summary>
+    /// <summary>Raised when Enter is pressed or the field loses the focus.</summary>
     public Listeners<string> Finished { get; } = new();
 
     public bool Focused => Object.Stage.Input.Focus == this;

@@ -12,11 +12,11 @@ public sealed class Toggle : Control, IClicked
         get => isOn;
         set
         {
-            if (Set(value)) Tell();
+            if (Set(value)) ReportChange();
         }
     }
 
-    /// <summary>Of all toggles in a group only one is on.</summary>
+    /// <summary>The group that the toggle belongs to, in which only one is on.</summary>
     [Field]
     public ToggleGroup? Group
     {
@@ -35,7 +35,7 @@ public sealed class Toggle : Control, IClicked
     /// <summary>Shown while the toggle is off.</summary>
     [Field] public SceneObject? Off { get; set; }
 
-    /// <summary>Reports real changes, by code and while hidden too.</summary>
+    /// <summary>Raised when the state changes, also by code and while hidden.</summary>
     public Listeners<bool> Changed { get; } = new();
 
     /// <summary>Changes the state without a report.</summary>
@@ -69,17 +69,17 @@ public sealed class Toggle : Control, IClicked
         return true;
     }
 
-    /// <summary>Makes room for another toggle of the group.</summary>
+    /// <summary>Switches off because another toggle of the group is on.</summary>
     internal void GiveWay()
     {
         isOn = false;
         Show();
-        Tell();
+        ReportChange();
     }
 
-    void Tell()
+    void ReportChange()
     {
-        // Another listener may have switched back in the meantime: then nothing has changed.
+        // A listener may have switched the toggle back already: then there is nothing to report.
         if (told == isOn) return;
         told = isOn;
         Changed.Raise(isOn);

@@ -5,7 +5,7 @@ public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>The toggle that is on may be switched off, too.</summary>
+    /// <summary>Whether the toggle that is on may be switched off, too.</summary>
     [Field] public bool AllowsNone { get; set; }
 
     public Toggle? Chosen => toggles.Find(t => t.IsOn);
@@ -15,7 +15,7 @@ public sealed class ToggleGroup : Component
         if (toggles.Contains(toggle)) return;
         var chosen = Chosen;
         toggles.Add(toggle);
-        // The newcomer yields, since nobody chose it.
+        // The new toggle yields, since the player didn't choose it.
         if (toggle.IsOn && chosen != null) toggle.GiveWay();
     }
 

@@ -17,10 +17,10 @@ public sealed class Veil
     /// <summary>How far it reaches beyond the frame, for windows of another shape.</summary>
     const float Beyond = 300;
 
-    /// <summary>The shown ones, the topmost last.</summary>
+    /// <summary>The shown covers, the topmost last.</summary>
     readonly List<Cover> covers = [];
 
-    /// <summary>The dark that is left over, on a canvas of its own.</summary>
+    /// <summary>The dark that the last cover left behind, on a canvas of its own.</summary>
     Group? rest;
     double lifted = 1;
     float left;
@@ -29,7 +29,7 @@ public sealed class Veil
     public void Lift()
     {
         lifted = 1;
-        Spread();
+        DivideDark();
     }
 
     internal void Add(Cover cover)
@@ -37,9 +37,9 @@ public sealed class Veil
         int at = covers.Count;
         while (at > 0 && covers[at - 1].Order > cover.Order) at--;
         covers.Insert(at, cover);
-        // It takes over the dark that is left, which would otherwise lie over a window that opens lower down.
+        // The new cover takes over the remaining dark, which would otherwise lie over a window that opens lower down.
         (cover.Share, lifted) = (rest?.Alpha ?? 0, 1);
-        Spread();
+        DivideDark();
     }
 
     internal void Remove(Cover cover)
@@ -47,10 +47,10 @@ public sealed class Veil
         int at = covers.IndexOf(cover);
         if (at < 0) return;
         covers.RemoveAt(at);
-        // A cover above it that is still fading in takes over the dark.
+        // If there are covers above the removed one, the topmost takes over its dark, even if it is still fading in.
         if (at < covers.Count) covers[^1].Share = 1;
-        else Leave(cover);
-        Spread();
+        else LeaveDark(cover);
+        DivideDark();
     }
 
     internal void Step(Clock clock)
@@ -58,14 +58,14 @@ public sealed class Veil
         if (covers.Count == 0 && lifted >= 1) return;
         foreach (var cover in covers) cover.Share = (float)Math.Min(1, cover.Share + clock.RealDelta / Coming);
         lifted = Math.Min(1, lifted + clock.RealDelta / Lifting);
-        Spread();
+        DivideDark();
     }
 
-    void Leave(Cover cover)
+    void LeaveDark(Cover cover)
     {
         rest ??= MakeRest(cover);
         rest.Object.Get<Canvas>()!.Order = cover.Order + 1;
-        // If it goes right after it came, most of the dark is still here.
+        // If the cover above it was removed just before, most of the dark is still in what that one left.
         (left, lifted) = (Math.Min(1, rest.Alpha + cover.Alpha), 0);
     }
 
@@ -81,8 +81,8 @@ public sealed class Veil
         return looks;
     }
 
-    /// <summary>From the top down each takes what light it can, and together no more than one whole cover.</summary>
-    void Spread()
+    /// <summary>Divides the dark among the covers, from the top down. Together they darken no more than one whole cover.</summary>
+    void DivideDark()
     {
         float light = 1;
         if (rest != null)

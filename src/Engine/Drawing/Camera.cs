@@ -18,7 +18,7 @@ public sealed class Camera : Component
 
     [Field] public float HalfHeight { get; set; } = 9.6f;
 
-    /// <summary>Off if it only converts positions.</summary>
+    /// <summary>Whether the camera draws; if not, it only converts positions.</summary>
     [Field] public bool Draws { get; set; } = true;
 
     float PixelsHere => Frame.Y / 2 / HalfHeight;

@@ -91,7 +91,7 @@ public sealed class DrawList
         clip = clips.Pop();
     }
 
-    /// <summary>Draws only within the circle in a square of the frame; an empty one ends that.</summary>
+    /// <summary>Draws only within the circle in a square of the frame, until it is called with an empty one.</summary>
     public void SetDisc(RectF next)
     {
         if (next == disc) return;
@@ -106,7 +106,7 @@ public sealed class DrawList
         effect = next;
     }
 
-    /// <summary>A textured rectangle, given in the space that <paramref name="toWorld"/> leads from. No texture: plain colour.</summary>
+    /// <summary>Adds a textured rectangle, given in the space that <paramref name="toWorld"/> leads from. No texture: plain colour.</summary>
     public void Quad(in Matrix3x2 toWorld, RectF rect, Texture? page, RectF uv, Color color, Color fill = default)
     {
         var corners = Add(page);
@@ -118,7 +118,7 @@ public sealed class DrawList
         corners[3] = new Vertex(Vector2.Transform(new(rect.Right, rect.Y), matrix), new(uv.Right, uv.Top), tint, cover);
     }
 
-    /// <summary>A grid of textured rectangles. Shared edges are given once, from the left and from the top.</summary>
+    /// <summary>Adds a grid of textured rectangles. Shared edges are given once, from the left and from the top.</summary>
     /// <param name="us">The part of the texture that each column shows, from left to right.</param>
     /// <param name="vs">The part that each row shows, from top to bottom.</param>
     public void Grid(in Matrix3x2 toWorld, ReadOnlySpan<float> xs, ReadOnlySpan<float> ys, Texture? page,
@@ -144,7 +144,7 @@ public sealed class DrawList
         }
     }
 
-    /// <summary>Room for one quad's four corners, in the frame's pixels: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Adds a quad. Returns room for its corners in the frame's pixels: lower left, upper left, upper right, lower right.</summary>
     public Span<Vertex> Add(Texture? page)
     {
         if (page != texture)

@@ -6,9 +6,9 @@ interface IChanges
     /// <summary>The parts of the frame that have changed.</summary>
     IReadOnlyList<RectF> Pieces { get; }
 
-    /// <summary>The last frame is gone: all of the next has changed.</summary>
+    /// <summary>Forgets the last frame, so that all of the next one counts as changed.</summary>
     void Forget();
 
-    /// <summary>What has to be drawn on the changed pieces to turn the last frame into this one.</summary>
+    /// <summary>Returns what has to be drawn on the changed pieces to turn the last frame into this one.</summary>
     DrawList Since(DrawList frame);
 }

@@ -135,8 +135,8 @@ public sealed unsafe class Renderer : IDisposable
     bool HasNoCard() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
-    /// A window smaller than the frame gets a frame of its own size, to save drawing. Below half the size, several pixels are drawn
-    /// for each of the window's, or thin lines would break.
+    /// Sizes the frame for a window. One smaller than the frame gets a frame of its own size, to save drawing. Below half the
+    /// size, several pixels are drawn for each of the window's, or thin lines would break.
     /// </summary>
     void ResizeFrame(RectF fit)
     {
@@ -242,7 +242,7 @@ public sealed unsafe class Renderer : IDisposable
         lastDisc = disc;
     }
 
-    /// <summary>All quads share one index buffer, which grows with the fullest frame.</summary>
+    /// <summary>Fills the index buffer for this many quads. All of them share it, and it grows with the fullest frame.</summary>
     void IndexQuads(int quads)
     {
         if (quads <= indexedQuads) return;
@@ -259,7 +259,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.VertexAttribPointer(index, count, type, type == VertexAttribPointerType.UnsignedByte, size, (void*)offset);
     }
 
-    /// <summary>On first use: the first picture has no effects and would be delayed.</summary>
+    /// <summary>Compiles the effects' program on first use: the first picture has no effects, and would be delayed.</summary>
     void BuildEffects()
     {
         effectProgram = BuildFrameProgram("#define EFFECTS");

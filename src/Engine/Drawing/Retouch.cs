@@ -35,7 +35,7 @@ sealed class Retouch(TexturePages pages) : IChanges
 
     public DrawList Since(DrawList frame)
     {
-        Sum(frame);
+        HashCells(frame);
         int count = 0;
         for (int cell = 0; cell < changed.Length; cell++)
             if (changed[cell] = next[cell] != last[cell]) count++;
@@ -54,7 +54,7 @@ sealed class Retouch(TexturePages pages) : IChanges
     }
 
     /// <summary>Hashes what lies on each cell, in drawing order.</summary>
-    void Sum(DrawList frame)
+    void HashCells(DrawList frame)
     {
         Array.Fill(next, 1ul); // not 0, which stands for no previous frame
         Array.Clear(ground);
@@ -104,10 +104,10 @@ sealed class Retouch(TexturePages pages) : IChanges
     /// <summary>The cells a rectangle covers completely. The last ones are cut off by the frame's edge.</summary>
     static CellRange CellsWithin(RectF rect)
     {
-        const float Most = 0.01f; // of a pixel, for rounding errors
-        return new((int)MathF.Ceiling((rect.X - Most) / Cell), (int)MathF.Ceiling((rect.Y - Most) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
+        const float Tolerance = 0.01f; // of a pixel, for rounding errors
+        return new((int)MathF.Ceiling((rect.X - Tolerance) / Cell), (int)MathF.Ceiling((rect.Y - Tolerance) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
 
-        static int Last(float end, int edge) => (end + Most >= edge ? edge + Cell - 1 : (int)(end + Most)) / Cell - 1;
+        static int Last(float end, int edge) => (end + Tolerance >= edge ? edge + Cell - 1 : (int)(end + Tolerance)) / Cell - 1;
     }
 
     /// <summary>Takes a rectangle of changed cells starting here, as wide as possible, then as high.</summary>

@@ -9,7 +9,7 @@ static class SpriteQuads
     public static Vector2 NativeSize(this Sprite sprite) =>
         new(sprite.Width - sprite.Over.Left - sprite.Over.Right, sprite.Height - sprite.Over.Top - sprite.Over.Bottom);
 
-    /// <summary>The sprite scaled as a whole, with what reaches beyond its rectangle.</summary>
+    /// <summary>Draws the sprite scaled as a whole, with what reaches beyond its rectangle.</summary>
     /// <param name="share">How much of it shows, 0 to 1, growing in the direction <paramref name="to"/>.</param>
     public static void Whole(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default,
         float share = 1, FillDirection to = FillDirection.Right)
@@ -29,7 +29,7 @@ static class SpriteQuads
         list.Quad(toWorld, whole, sprite.Texture, uv, color, cover);
     }
 
-    /// <summary>The sprite cut into nine: its corners keep their size, whatever that of the rectangle.</summary>
+    /// <summary>Draws the sprite cut into nine: its corners keep their size, whatever the rectangle's.</summary>
     /// <param name="unit">The size of one of its pixels in the target space.</param>
     public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default, float unit = 1)
     {

@@ -37,7 +37,7 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
     /// <summary>The bytes of the page after this many halvings.</summary>
     public int BytesOf(int halved) => (width >> halved) * (height >> halved) * (alphaOnly ? 1 : 4);
 
-    /// <summary>Takes the pixels back after use.</summary>
+    /// <summary>Receives the pixels after their use, so that their memory can be reused.</summary>
     public Action<byte[]>? Done { get; init; }
 
     /// <summary>Whether the pixels are there without waiting, after <see cref="ReadAhead"/>.</summary>

@@ -16,7 +16,7 @@ public sealed class WorldSprite : WorldVisual
     /// <summary>The point of the picture that lies on the object, 0 to 1 from its lower left corner.</summary>
     [Field] public Vector2 Origin { get; set; } = new(0.5f);
 
-    /// <summary>What it covers in the object's own space.</summary>
+    /// <summary>The rectangle that the picture covers, in the object's own space.</summary>
     public RectF Rect
     {
         get

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Whether a press was meant for what it hits. Players who press one place faster than they can look mean what was there
-/// when they started. And nobody can have seen what has only just appeared.
+/// Decides whether a press was meant for what it hits. Players who press one place faster than they can look mean what was there
+/// when they started, and they can't have seen yet what has only just appeared.
 /// </summary>
 public sealed class Attention
 {
@@ -12,11 +12,11 @@ public sealed class Attention
     /// <summary>The shortest time between seeing something and pressing it, in seconds.</summary>
     const double Aiming = 0.2;
 
-    /// <summary>What the player started to press there, and when it can first have been seen.</summary>
+    /// <summary>What was under the pointer when the player began to press this place, and when they can first have seen it.</summary>
     SceneObject? meant;
     double? seenAt;
 
-    /// <summary>Called for every press: whether it was meant for something else.</summary>
+    /// <summary>Whether a press was meant for something else. Called for every press.</summary>
     /// <param name="before">The previous press.</param>
     internal bool IsStray(SceneObject? pressed, PointerPress before, double now)
     {

@@ -15,7 +15,7 @@ public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>The parent that it was taken from.</summary>
     public SceneObject? Home { get; private set; }
 
-    /// <summary>Lies above everything that the carried object passes.</summary>
+    /// <summary>The parent during the drag, drawn above everything that the object passes.</summary>
     protected abstract SceneObject Layer { get; }
 
     /// <summary>What to carry; null if there is nothing to pick up.</summary>
@@ -50,7 +50,7 @@ public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
         PutDown(taken);
     }
 
-    /// <summary>A screen that closes during a drag drops nothing.</summary>
+    /// <summary>Sends the object home if the screen closes during a drag.</summary>
     protected override void OnHidden()
     {
         if (Carried != null) OnDragEnded(new PointerPress());

@@ -16,10 +16,10 @@ public sealed class PointerPress
     /// <summary>The real time at which it began.</summary>
     internal double Began { get; init; } = double.NegativeInfinity;
 
-    /// <summary>The second half of a double click: right after the previous press, at the same place.</summary>
+    /// <summary>Whether this is the second half of a double click: right after the previous press, at the same place.</summary>
     public bool IsSecond { get; internal set; }
 
-    /// <summary>What it hit has only just appeared; it was meant for something else.</summary>
+    /// <summary>Whether the press was meant for something else, since what it hit has only just appeared.</summary>
     public bool IsStray { get; internal set; }
 
     /// <summary>The camera that shows the pressed object; null for overlays.</summary>

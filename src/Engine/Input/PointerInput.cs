@@ -16,24 +16,24 @@ public sealed class PointerInput(Stage stage)
 
     enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
 
-    readonly record struct Happening(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
+    readonly record struct InputEvent(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
 
-    readonly Queue<Happening> waiting = new();
-    readonly HashSet<string> struck = new(StringComparer.OrdinalIgnoreCase), held = new(StringComparer.OrdinalIgnoreCase);
+    readonly Queue<InputEvent> waiting = new();
+    readonly HashSet<string> justPressed = new(StringComparer.OrdinalIgnoreCase), held = new(StringComparer.OrdinalIgnoreCase);
     readonly HitTest hits = new(stage);
     readonly Attention attention = new();
 
-    // The press, what it hit, and the objects to tell of its release and click: null once hidden, or when a drag takes over.
+    // The press, what it hit, and the objects that get its release and its click: null once hidden, or when a drag takes over.
     PointerPress press = new();
     SceneObject? hit, releaser, clicker;
     int hidings;
 
     TextInput? focus;
 
-    /// <summary>In pixels of the 1080 x 1920 frame, origin lower left, whatever the window.</summary>
+    /// <summary>The pointer's position in pixels of the 1080 x 1920 frame, from its lower left corner, whatever the window's size.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The button as of this frame: just pressed, held, just released.</summary>
+    /// <summary>Whether the button was pressed in this frame, is held, or was released in this frame.</summary>
     public bool Down { get; private set; }
     public bool Held { get; private set; }
     public bool Up { get; private set; }
@@ -77,14 +77,14 @@ public sealed class PointerInput(Stage stage)
     public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
 
     /// <summary>Whether a key went down in this frame.</summary>
-    public bool KeyDown(string name) => struck.Contains(name);
+    public bool KeyDown(string name) => justPressed.Contains(name);
 
     public bool KeyHeld(string name) => held.Contains(name);
 
-    /// <summary>The key that turns letters into commands.</summary>
+    /// <summary>Whether the key is held that turns letters into commands.</summary>
     internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("GUI"));
 
-    /// <summary>All elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
+    /// <summary>Finds all elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
     public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => hits.All(point);
 
     /// <summary>Clicks an object from code, like an intended click of the pointer. False if it handles no clicks.</summary>
@@ -92,7 +92,7 @@ public sealed class PointerInput(Stage stage)
     {
         if (Handler<IClicked>(node) != node) return false;
         press.IsStray = false;
-        Tell<IClicked>(node, static (handler, press) => handler.OnClicked(press));
+        Raise<IClicked>(node, static (handler, press) => handler.OnClicked(press));
         return true;
     }
 
@@ -100,26 +100,26 @@ public sealed class PointerInput(Stage stage)
     {
         Down = Up = false;
         Wheel = 0;
-        struck.Clear();
+        justPressed.Clear();
         ForgetHidden();
-        while (!Down && !Up && waiting.TryDequeue(out var happening)) Take(happening);
+        while (!Down && !Up && waiting.TryDequeue(out var input)) Apply(input);
         Follow();
     }
 
-    void Take(Happening what)
+    void Apply(InputEvent input)
     {
-        switch (what.Kind)
+        switch (input.Kind)
         {
             case Kind.Move:
-                Position = what.At;
+                Position = input.At;
                 break;
             case Kind.Press when !Held:
-                Position = what.At;
+                Position = input.At;
                 Follow();
                 Begin();
                 break;
             case Kind.Release when Held:
-                Position = what.At;
+                Position = input.At;
                 Follow();
                 End();
                 break;
@@ -128,20 +128,20 @@ public sealed class PointerInput(Stage stage)
                 End();
                 break;
             case Kind.Scroll:
-                Wheel += what.Steps;
+                Wheel += input.Steps;
                 Follow();
-                hits.Top(Position, out _)?.GetInParents<ScrollArea>()?.ScrollBy(what.Steps);
+                hits.Top(Position, out _)?.GetInParents<ScrollArea>()?.ScrollBy(input.Steps);
                 break;
             case Kind.KeyDown:
-                struck.Add(what.Text);
-                held.Add(what.Text);
-                Focus?.Press(what.Text);
+                justPressed.Add(input.Text);
+                held.Add(input.Text);
+                Focus?.Press(input.Text);
                 break;
             case Kind.KeyUp:
-                held.Remove(what.Text);
+                held.Remove(input.Text);
                 break;
             case Kind.Type:
-                Focus?.Type(what.Text);
+                Focus?.Type(input.Text);
                 break;
         }
     }
@@ -164,7 +164,7 @@ public sealed class PointerInput(Stage stage)
         };
         // A running list stops under the finger; the entry touched by chance isn't clicked.
         if (hit?.GetInParents<ScrollArea>()?.Hold() == true) clicker = null;
-        Tell<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
+        Raise<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
 
     /// <summary>Raises the events for the movement since the last call.</summary>
@@ -176,10 +176,10 @@ public sealed class PointerInput(Stage stage)
         var before = press.Under;
         press.Under = hits.Top(Position, out _);
         for (var left = before.OrNone(); left != null && !left.Contains(press.Under); left = left.Parent)
-            Tell<IPointerLeft>(left, static (handler, press) => handler.OnPointerLeft(press));
+            Raise<IPointerLeft>(left, static (handler, press) => handler.OnPointerLeft(press));
         if (!Held) return;
         if (press.Dragged == null) TryDrag();
-        Tell<IDragged>(press.Dragged, static (handler, press) => handler.OnDragged(press));
+        Raise<IDragged>(press.Dragged, static (handler, press) => handler.OnDragged(press));
     }
 
     void TryDrag()
@@ -194,10 +194,10 @@ public sealed class PointerInput(Stage stage)
         if (clicker != dragger) clicker = null;
         if (releaser != dragger)
         {
-            Tell<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
+            Raise<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
             releaser = null;
         }
-        Tell<IDragStarted>(dragger, static (handler, press) => handler.OnDragStarted(press));
+        Raise<IDragStarted>(dragger, static (handler, press) => handler.OnDragStarted(press));
     }
 
     /// <summary>The nearest node that takes a drag; a list that doesn't move that way leaves it to those around it.</summary>
@@ -212,18 +212,18 @@ public sealed class PointerInput(Stage stage)
     {
         (Held, Up) = (false, true);
         press.Under = hits.Top(Position, out _);
-        Tell<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
+        Raise<IReleased>(releaser, static (handler, press) => handler.OnReleased(press));
         if (clicker != null && clicker == Handler<IClicked>(press.Under))
-            Tell<IClicked>(clicker, static (handler, press) => handler.OnClicked(press));
+            Raise<IClicked>(clicker, static (handler, press) => handler.OnClicked(press));
         if (press.Dragged != null)
         {
-            Tell<IDropped>(Handler<IDropped>(press.Under), static (handler, press) => handler.OnDropped(press));
-            Tell<IDragEnded>(press.Dragged, static (handler, press) => handler.OnDragEnded(press));
+            Raise<IDropped>(Handler<IDropped>(press.Under), static (handler, press) => handler.OnDropped(press));
+            Raise<IDragEnded>(press.Dragged, static (handler, press) => handler.OnDragEnded(press));
         }
         press.Dragged = hit = releaser = clicker = null;
     }
 
-    /// <summary>An object hidden during a press gets no more events from it, even if it is shown again.</summary>
+    /// <summary>Makes sure that an object hidden during a press gets no more events from it, even if it is shown again.</summary>
     void ForgetHidden()
     {
         if (!Held) return;
@@ -246,7 +246,7 @@ public sealed class PointerInput(Stage stage)
         return null;
     }
 
-    void Tell<T>(SceneObject? node, Action<T, PointerPress> call) where T : class
+    void Raise<T>(SceneObject? node, Action<T, PointerPress> call) where T : class
     {
         bool within = Answering;
         Answering = true;

@@ -9,7 +9,7 @@ public sealed class Resources(string? folder)
     /// <summary>The folder "assets"; if not given, found next to the program or above it.</summary>
     public string Folder { get; } = folder ?? FindAssets();
 
-    /// <summary>A text file: "config/json/item".</summary>
+    /// <summary>Reads a text file: "config/json/item".</summary>
     public string? Text(string path)
     {
         if (FileOf(path) is { } file) return File.ReadAllText(file);
@@ -17,7 +17,7 @@ public sealed class Resources(string? folder)
         return null;
     }
 
-    /// <summary>The same as raw bytes, for callers that report missing files themselves.</summary>
+    /// <summary>Reads a file as raw bytes, for callers that report missing files themselves.</summary>
     public byte[]? Bytes(string path) => FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
 
     string? FileOf(string path)
@@ -31,25 +31,25 @@ public sealed class Resources(string? folder)
         return found;
     }
 
-    /// <summary>A sprite by folder and name, or else by name alone: callers' folders needn't match those of the art.</summary>
+    /// <summary>Finds a sprite by folder and name, or else by name alone: callers' folders needn't match those of the art.</summary>
     public Sprite? Sprite(string path) => OrWarn(FindSprite(path), "picture", path);
 
     public bool HasSprite(string path) => FindSprite(path) != null;
 
-    /// <summary>The same, but silent when there is none.</summary>
+    /// <summary>Finds a sprite, but logs nothing if there is none.</summary>
     internal Sprite? FindSprite(string path) =>
         SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
 
-    /// <summary>A light effect for images, by the last part of its path.</summary>
+    /// <summary>Finds a light effect for images by the last part of its path.</summary>
     public ImageEffect? Effect(string path) => OrWarn(ImageEffect.ByName(Path.GetFileName(path)), "effect", path);
 
-    /// <summary>A template; copy it to get a living object.</summary>
+    /// <summary>Finds a template; copy it to get a living object.</summary>
     public SceneObject? Template(string path) => Stage.Current.Templates.Find(path);
 
-    /// <summary>A sound by the last part of its path.</summary>
+    /// <summary>Finds a sound by the last part of its path.</summary>
     public SoundClip? Clip(string path) => OrWarn(SoundLibrary.Of(Folder).Find(Path.GetFileName(path)), "sound", path);
 
-    /// <summary>A figure by the last part of its path, or by the number of its model.</summary>
+    /// <summary>Finds a figure by the last part of its path, or by the number of its model.</summary>
     public SkeletonData? Skeleton(string path) => OrWarn(SkeletonLibrary.Of(Folder).Find(Path.GetFileName(path)), "figure", path);
 
     /// <summary>Returns what was found, and logs once if that is nothing. An empty path asks for nothing.</summary>

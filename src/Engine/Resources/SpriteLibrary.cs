@@ -38,7 +38,7 @@ sealed class SpriteLibrary
     /// <summary>The name of a picture that texts refer to by number.</summary>
     public static string GlyphName(int index) => $"glyph {index}";
 
-    /// <summary>A sprite by its file name or an alias.</summary>
+    /// <summary>Finds a sprite by its file name or an alias.</summary>
     public Sprite? Find(string name) =>
         sprites.GetValueOrDefault(name) ?? (aliases.TryGetValue(name, out var other) ? sprites.GetValueOrDefault(other) : null);
 

@@ -17,7 +17,7 @@ public sealed class BoxCollider : Component
     /// <summary>How far along its way a ray enters, as a share of the way; null if it misses.</summary>
     internal float? Enter(Vector2 from, Vector2 way)
     {
-        // In the object's own space the rectangle lies straight, however the object is turned or scaled.
+        // In the object's own space the rectangle isn't rotated, however the object is turned or scaled.
         if (!Matrix3x2.Invert(Object.ToWorldMatrix, out var back)) return null;
         var start = Vector2.Transform(from, back) - Center;
         var along = Vector2.TransformNormal(way, back);
@@ -25,7 +25,7 @@ public sealed class BoxCollider : Component
         return Narrow(start.X, along.X, Size.X / 2, ref enter, ref leave) && Narrow(start.Y, along.Y, Size.Y / 2, ref enter, ref leave) ? enter : null;
     }
 
-    /// <summary>Cuts the way to where one coordinate lies within the rectangle; false when nothing is left.</summary>
+    /// <summary>Narrows the way to the part on which one coordinate is within the rectangle; false when nothing is left.</summary>
     static bool Narrow(float start, float along, float half, ref float enter, ref float leave)
     {
         if (along == 0) return MathF.Abs(start) <= half;

@@ -27,7 +27,7 @@ public abstract class Component
         set
         {
             enabled = value;
-            if (created) TellShown();
+            if (created) NotifyShown();
         }
     }
 
@@ -38,16 +38,16 @@ public abstract class Component
     /// <summary>A unique number for each time it is shown; 0 while it is hidden.</summary>
     internal int Showing { get; private set; }
 
-    /// <summary>Switched on, on a shown object, not destroyed: gets frame calls and draws.</summary>
+    /// <summary>Whether the component is enabled, not destroyed and on a shown object. Only then does it get frame calls and draw.</summary>
     public bool Live => enabled && !Destroyed && Object.Shown;
 
-    /// <summary>Once, after all template fields are set, inside the call that adds or copies it; in hidden objects too.</summary>
+    /// <summary>Called once, by the call that adds or copies the component, after all template fields are set; in hidden objects too.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>Each time it becomes live, inside the call that causes it.</summary>
+    /// <summary>Called each time the component becomes live, by the call that causes it.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first frame call.</summary>
+    /// <summary>Called once, before the first frame call.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFrame() { }
@@ -85,7 +85,7 @@ public abstract class Component
         if (Showing > 0) begin();
     }
 
-    /// <summary>Takes this component off its object.</summary>
+    /// <summary>Removes this component from its object.</summary>
     public void Remove()
     {
         if (Destroyed) return;
@@ -100,12 +100,12 @@ public abstract class Component
         Guard(static part => part.OnCreated());
     }
 
-    internal void TellShown()
+    internal void NotifyShown()
     {
-        if (created && Live != Showing > 0) Tell(Live);
+        if (created && Live != Showing > 0) SetShowing(Live);
     }
 
-    void Tell(bool shown)
+    void SetShowing(bool shown)
     {
         Showing = shown ? ++Object.Stage.Showings : 0;
         if (shown) Object.Stage.Enlist(this);
@@ -128,15 +128,15 @@ public abstract class Component
         CancelRepeat();
         if (Showing > 0)
         {
-            Tell(false);
-            // It may just have removed itself.
+            SetShowing(false);
+            // OnHidden may have removed the component already.
             if (Destroyed) return;
         }
         Destroyed = true;
         if (created) Guard(static part => part.OnDestroyed());
     }
 
-    /// <summary>Allocates nothing: cells of long lists come and go while a finger moves.</summary>
+    /// <summary>Allocates nothing, since cells of long lists are shown and hidden while a finger moves.</summary>
     void Guard(Action<Component> call) => Object.Stage.Guard(call, this, Object);
 
     sealed class Repeat(Component owner, Action call, double first, double interval)

@@ -28,7 +28,7 @@ sealed class CallList(Action<Component> call)
     public void Run()
     {
         bool left = false;
-        // What a call creates or shows joins in the next frame.
+        // Components that a call creates or shows join in the next frame.
         int count = entries.Count;
         for (int i = 0; i < count; i++)
         {

@@ -10,6 +10,6 @@ public static class ObjectLayers
         ["units"] = Units, ["tiles"] = Tiles, ["equipment"] = Equipment, ["city"] = City,
     };
 
-    /// <summary>A layer as templates name it.</summary>
+    /// <summary>Finds a layer by its name in templates.</summary>
     public static int ByName(string name) => Named.TryGetValue(name, out int layer) ? layer : throw new FormatException($"no layer \"{name}\"; there are {string.Join(", ", Named.Keys)}");
 }

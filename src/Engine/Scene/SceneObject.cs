@@ -54,7 +54,7 @@ public sealed partial class SceneObject
     /// <summary>The game that the object belongs to.</summary>
     public Stage Stage { get; }
 
-    /// <summary>Active itself, and all its parents too.</summary>
+    /// <summary>Whether the object and all its parents are active.</summary>
     public bool Shown
     {
         get;
@@ -71,7 +71,7 @@ public sealed partial class SceneObject
     /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
     internal int LastHiding { get; private set; }
 
-    /// <summary>Part of a template: holds values, never runs. Copies are awake.</summary>
+    /// <summary>Whether the object is part of a template, which holds values but never runs. Copies are awake.</summary>
     internal bool Asleep { get; set; }
 
     /// <summary>The object's own switch; whether it shows depends on its parents, too.</summary>
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>A descendant by its path ("a/b/c"), hidden ones too; letter case and blanks count.</summary>
+    /// <summary>Finds a descendant by its path ("a/b/c"), hidden ones too; letter case and blanks count.</summary>
     public SceneObject? Find(string path)
     {
         var node = this;
@@ -176,7 +176,7 @@ public sealed partial class SceneObject
         components.Add(component);
         if (Asleep) return component;
         component.RunCreated();
-        component.TellShown();
+        component.NotifyShown();
         return component;
     }
 
@@ -231,7 +231,7 @@ public sealed partial class SceneObject
         Parent = null;
     }
 
-    /// <summary>A copy of this object with all below it, with the values it has now, as the last child of a parent.</summary>
+    /// <summary>Copies this object and all below it, with their current values, as the last child of a parent.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
         var copies = new Dictionary<object, object>();
@@ -269,7 +269,7 @@ public sealed partial class SceneObject
         }
         foreach (var node in Descendants().ToArray())
             for (int i = 0; i < node.components.Count; i++) node.components[i].RunCreated();
-        TellShown();
+        NotifyShown();
         Layouts.Touch(this);
     }
 
@@ -279,7 +279,7 @@ public sealed partial class SceneObject
     {
         if (Asleep) return;
         SetShown(active && Parent is { Shown: true });
-        TellShown();
+        NotifyShown();
         if (Parent != null) Layouts.Touch(Parent);
     }
 
@@ -291,13 +291,13 @@ public sealed partial class SceneObject
         foreach (var child in children) child.SetShown(shown && child.active);
     }
 
-    void TellShown()
+    void NotifyShown()
     {
-        Each(components, static component => component.TellShown());
-        Each(children, static child => child.TellShown());
+        Each(components, static component => component.NotifyShown());
+        Each(children, static child => child.NotifyShown());
     }
 
-    /// <summary>Calls all of a list, from the start again if a call moves or removes some: members ignore repeats.</summary>
+    /// <summary>Calls all members of a list. If a call moves or removes some, it starts again: members ignore repeats.</summary>
     static void Each<T>(List<T> list, Action<T> tell) where T : class
     {
         for (int i = 0; i < list.Count; i++)
@@ -308,7 +308,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The stage's root is the one shown object without a parent.</summary>
+    /// <summary>Shows the object as the stage's root, the only shown one without a parent.</summary>
     internal SceneObject AsRoot()
     {
         Shown = true;

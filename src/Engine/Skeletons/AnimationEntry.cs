@@ -16,7 +16,7 @@ public sealed class AnimationEntry
     /// <summary>Seconds into the animation; a loop begins again at 0.</summary>
     public double Time { get; internal set; }
 
-    /// <summary>It has run out or was replaced.</summary>
+    /// <summary>Whether it has finished or was replaced.</summary>
     public bool Ended { get; internal set; }
 
     /// <summary>How many key frames of this loop have been reported.</summary>

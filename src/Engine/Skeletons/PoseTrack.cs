@@ -30,7 +30,7 @@ sealed class PoseTrack
     readonly Piece[] pieces;
 
     /// <param name="target">The number's index in the pose.</param>
-    /// <param name="loops">The end flows into the beginning.</param>
+    /// <param name="loops">Whether the end flows into the beginning.</param>
     public PoseTrack(int target, PoseKey[] keys, bool loops)
     {
         Target = target;

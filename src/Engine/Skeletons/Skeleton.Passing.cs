@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>How a figure passes from one movement to the next. Code that needs exact times plays movements one by one.</summary>
+/// <summary>Switches animations with the transitions between them. Code that needs exact times plays each animation itself.</summary>
 public sealed partial class Skeleton
 {
     /// <summary>The animation it loops and returns to.</summary>

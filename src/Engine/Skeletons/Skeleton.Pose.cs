@@ -13,8 +13,8 @@ public sealed partial class Skeleton
     bool posed;
 
     /// <summary>
-    /// The time of movements without beginning or end. It runs on when such an animation is played again, and differs from
-    /// figure to figure, so that a crowd doesn't breathe in step.
+    /// The time of endless animations. It runs on when one is played again, and differs from figure to figure, so that a crowd
+    /// doesn't breathe in step.
     /// </summary>
     internal double Age { get; set; }
 
@@ -194,7 +194,7 @@ public sealed class TargetBone
     public float X { get; set; }
     public float Y { get; set; }
 
-    /// <summary>Back to where the figure points in the drawing.</summary>
+    /// <summary>Moves the target back to where the figure points in the drawing.</summary>
     public void Reset() => (X, Y) = (rest.X * scale.X, rest.Y * scale.Y);
 
     internal Vector2 At => new Vector2(X, Y) / scale;

@@ -22,7 +22,7 @@ public sealed partial class Skeleton(SkeletonData data)
     /// <summary>Its speed relative to the game's time; 0 holds it still.</summary>
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>What plays now. Once over, it stays on its last picture until something follows.</summary>
+    /// <summary>The animation that plays now. When it has ended, its last picture stays until another one plays.</summary>
     public AnimationEntry? Current { get; private set; }
 
     /// <summary>Plays an animation from the start, in place of the current and all queued ones. No old pose remains.</summary>

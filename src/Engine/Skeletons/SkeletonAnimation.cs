@@ -21,13 +21,13 @@ public sealed class SkeletonAnimation
     public string Name { get; }
     public double Length { get; }
 
-    /// <summary>In order of time.</summary>
+    /// <summary>Its key frames, in order of time.</summary>
     internal KeyEvent[] Events { get; }
 
-    /// <summary>Endless, with no real beginning: it follows the figure's age.</summary>
+    /// <summary>Whether it is endless and has no real beginning: its time is the figure's age.</summary>
     internal bool Roams { get; }
 
-    /// <summary>The figure turns to its target while this plays.</summary>
+    /// <summary>Whether the figure turns to its target while this plays.</summary>
     internal bool Aims { get; }
 
     internal void Pose(float[] pose, double time)

@@ -60,28 +60,28 @@ sealed class SkeletonBuilder
     void ReadJoints()
     {
         joints[Whole] = new Joint(null, default, null);
-        var said = new Dictionary<string, Dictionary<string, JsonElement>>();
+        var described = new Dictionary<string, Dictionary<string, JsonElement>>();
         foreach (var source in sources)
             if (source.Entry.TryGetProperty("bones", out var bones))
                 foreach (var bone in bones.EnumerateObject())
                 {
-                    if (!said.TryGetValue(bone.Name, out var all)) said[bone.Name] = all = [];
+                    if (!described.TryGetValue(bone.Name, out var all)) described[bone.Name] = all = [];
                     foreach (var property in bone.Value.EnumerateObject()) all.TryAdd(property.Name, property.Value);
                 }
         // Ignores what models say about parts that this figure lacks.
-        foreach (var (bone, all) in said)
+        foreach (var (bone, all) in described)
             if (all.TryGetValue("at", out var at))
                 joints[bone] = new Joint(all.TryGetValue("under", out var under) ? under.GetString() : null, Point(at),
                     all.TryGetValue("bend", out var bend) ? bend.GetString() : null);
-        foreach (var bone in joints.Keys) Enlist(bone, 0);
+        foreach (var bone in joints.Keys) AddWithParents(bone, 0);
     }
 
     /// <summary>Puts parents before their children.</summary>
-    void Enlist(string bone, int depth)
+    void AddWithParents(string bone, int depth)
     {
         if (order.Contains(bone)) return;
         if (depth > joints.Count) throw Fault($"the bone \"{bone}\" is under itself");
-        if (ParentOf(bone) is { } parent) Enlist(parent, depth + 1);
+        if (ParentOf(bone) is { } parent) AddWithParents(parent, depth + 1);
         order.Add(bone);
     }
 

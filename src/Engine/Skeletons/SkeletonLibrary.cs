@@ -41,7 +41,7 @@ sealed class SkeletonLibrary
         }
     }
 
-    /// <summary>An entry by its name; a plain text is an alias for another entry.</summary>
+    /// <summary>Finds an entry by its name; a plain text is an alias for another entry.</summary>
     internal JsonElement? Entry(string name)
     {
         if (!entries.TryGetValue(name, out var entry)) return null;

@@ -18,7 +18,7 @@ public sealed class Skeletons
     /// <summary>Animates a figure for as long as it is shown.</summary>
     internal void Add<T>(T figure) where T : Component, ISkeletonVisual => figures.Add(figure);
 
-    /// <summary>A skeleton for a component. The golden ratio gives neighbours very different ages.</summary>
+    /// <summary>Creates a skeleton for a component. The golden ratio gives neighbours very different ages.</summary>
     internal static Skeleton Create(Component owner, SkeletonData? data) =>
         new(data ?? SkeletonData.Empty) { Owner = owner, Age = owner.Object.Id * 0.618034 % 1 * 36 };
 

@@ -8,7 +8,7 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 {
-    /// <summary>The light behind the figure has its shape, enlarged by this.</summary>
+    /// <summary>The rim light is the figure's shape, enlarged by this.</summary>
     static readonly Vector2 RimSize = new(1.14f, 1.05f);
 
     Skeleton? skeleton;

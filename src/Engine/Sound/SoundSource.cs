@@ -2,14 +2,14 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// Plays one clip, and others once on top of it. Its state follows the stepped clock, whether or not anything is heard, and
-/// goes on while the game's time stands still.
+/// continues while the game's time is held.
 /// </summary>
 public sealed class SoundSource : Component
 {
     /// <summary>When the clip began, shifted by the pauses since; null while it isn't playing.</summary>
     double? began;
 
-    /// <summary>The place at which it was paused.</summary>
+    /// <summary>How far the clip was when it was paused, in seconds.</summary>
     double? paused;
 
     /// <summary>When everything it plays will have ended.</summary>
@@ -17,7 +17,7 @@ public sealed class SoundSource : Component
 
     Voice? voice;
 
-    /// <summary>Another clip ends the current one.</summary>
+    /// <summary>The clip to play. Setting another one ends the current one.</summary>
     [Field]
     public SoundClip? Clip
     {
@@ -36,7 +36,7 @@ public sealed class SoundSource : Component
         get;
         set
         {
-            // Loops already finished must not end it.
+            // Forgets the rounds already played. Otherwise a loop that is switched off would end at once, not with its current round.
             if (IsPlaying) began = Now - Place;
             field = value;
             if (voice != null) voice.Loop = value;

@@ -46,12 +46,12 @@ sealed partial class Element(string tag, string place)
         return meaning;
     }
 
-    /// <summary>One of several equal elements: "{i}" counts them from 0, "{n}" from 1.</summary>
+    /// <summary>Copies this element as one of several equal ones: "{i}" counts them from 0, "{n}" from 1.</summary>
     public Element Numbered(int i) =>
         Fill(new Element(tag, place) { Attributes = { ["i"] = $"{i}", ["n"] = $"{i + 1}" } }, []);
 
     /// <summary>
-    /// This element filled in for its user: every "{name}" or "{name=otherwise}" in it and below is replaced by the
+    /// Fills in this element for its user: every "{name}" or "{name=otherwise}" in it and below is replaced by the
     /// user's value, and <c>content</c> by the user's own children. An attribute without a value is left out; so is an
     /// element whose <c>if</c> has none.
     /// </summary>

@@ -45,7 +45,7 @@ static class Placing
         var corner = (pinned ? Enum.Parse<Alignment>(word!.Replace("-", ""), ignoreCase: true)
             : at == null ? Alignment.Center : Alignment.TopLeft).Share();
         var offset = at ?? default;
-        var extra = size == null ? Rest(node, corner, offset) : new Vector2(size[0], size[^1]);
+        var extra = size == null ? RemainingSpace(node, corner, offset) : new Vector2(size[0], size[^1]);
         var (min, max) = (corner, corner);
         // "*" is as wide or high as the parent, even if that changes.
         if (float.IsNaN(extra.X)) (min.X, max.X, extra.X) = (0, 1, 0);
@@ -61,7 +61,7 @@ static class Placing
     static Vector2? Natural(SceneObject node) => node.Get<Image>() is { Sprite: not null } image ? image.NativeSize : null;
 
     /// <summary>The space between a point and the parent's far edges; for a text, one line of it.</summary>
-    static Vector2 Rest(SceneObject node, Vector2 corner, Vector2 offset)
+    static Vector2 RemainingSpace(SceneObject node, Vector2 corner, Vector2 offset)
     {
         var room = node.Parent!.Box.Size - Vector2.Abs(offset) * (corner.X == 0.5f ? new Vector2(2, 1) : Vector2.One);
         return node.Get<Label>() is { } label ? room with { Y = label.Size * 1.4f } : room;

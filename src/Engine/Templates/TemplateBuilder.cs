@@ -14,8 +14,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
     {
         var screen = new SceneObject("screen", null, asleep: true) { Layer = ObjectLayers.UI };
         screen.Box.Size = Camera.Frame;
-        if (Expand(element) is not { } explained) return null;
-        var root = Build(explained, screen);
+        if (Expand(element) is not { } expanded) return null;
+        var root = Build(expanded, screen);
         // A field may refer to something further down in the file.
         foreach (var link in links) link();
         return root;
@@ -38,7 +38,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
             int times = 1;
             Try(child, () => times = int.Parse(child.Attributes.GetValueOrDefault("repeat", "1")));
             for (int i = 0; i < times; i++)
-                if (Expand(times == 1 ? child : child.Numbered(i)) is { } explained) Build(explained, node);
+                if (Expand(times == 1 ? child : child.Numbered(i)) is { } expanded) Build(expanded, node);
         }
         return node;
     }
@@ -63,7 +63,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return element;
     }
 
-    /// <summary>Every picture of the art folder is an element by its own name.</summary>
+    /// <summary>Makes an element for a picture of the art folder: each can be used by its own name.</summary>
     Element? Picture(string name) => !stage.Resources.HasSprite(name) ? null
         : new Element(name, "") { Attributes = { ["is"] = "image", ["sprite"] = name } };
 
@@ -93,7 +93,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         foreach (var component in components)
         {
             if (ComponentFields.Of(component.GetType()).Find(name) is not { } field) continue;
-            void Set() => Try(element, () => field.Set(component, FieldText.Read(text, field.Type, (path, type) => Look(component, path, type, element))));
+            void Set() => Try(element, () => field.Set(component, FieldText.Read(text, field.Type, (path, type) => Resolve(component, path, type, element))));
             if (RefersToNodes(field.Type)) links.Add(Set);
             else Set();
             return;
@@ -108,8 +108,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
     }
 
-    /// <summary>What a field's text names: content by its path, nodes from the nearest place up.</summary>
-    object? Look(Component component, string path, Type type, Element element)
+    /// <summary>Finds what a field's text names: content by its path, nodes from the component's own node upwards.</summary>
+    object? Resolve(Component component, string path, Type type, Element element)
     {
         if (path.Length == 0) return null;
         var resources = stage.Resources;
@@ -128,7 +128,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"the node \"{path}\" has no {type.Name}");
     }
 
-    /// <summary>A node by its path below another one, or below the nearest of its parents that has such a path.</summary>
+    /// <summary>Finds a node by its path below another one, or below the nearest of its parents that has such a path.</summary>
     static SceneObject? Nearest(SceneObject from, string path)
     {
         for (var above = from; above != null; above = above.Parent)

@@ -12,7 +12,7 @@ public sealed class Templates(Stage stage)
     Dictionary<string, string>? files;
     Words? words;
 
-    /// <summary>A sleeping template by its path in the content folder, or by its file name alone; null if there is none.</summary>
+    /// <summary>Finds a sleeping template by its path in the content folder, or by its file name alone; null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         if (known.TryGetValue(path, out var template)) return template;

@@ -78,7 +78,7 @@ sealed class GlyphPages
         }
         int left = (int)MathF.Floor(bounds.Left) - 1, top = (int)MathF.Floor(bounds.Top) - 1;
         int width = (int)MathF.Ceiling(bounds.Right) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom) + 1 - top;
-        var page = Room(width, height);
+        var page = PageFor(width, height);
         var info = new SKImageInfo(PageSize, PageSize, SKColorType.Alpha8, SKAlphaType.Premul);
         unsafe
         {
@@ -102,7 +102,7 @@ sealed class GlyphPages
     }
 
     /// <summary>The page whose next free place fits a picture of this size.</summary>
-    Page Room(int width, int height)
+    Page PageFor(int width, int height)
     {
         if (pages.Count > 0)
         {
@@ -110,7 +110,7 @@ sealed class GlyphPages
             if (last.X + width > PageSize) (last.X, last.Y, last.Row) = (0, last.Y + last.Row + Gap, 0);
             if (last.Y + height <= PageSize) return last;
         }
-        // Rare: a long session in several languages. All labels ask again each frame, so it heals itself.
+        // Only happens in long sessions in several languages. Labels ask for their characters each frame, so those are drawn again.
         if (pages.Count == MostPages) Clear();
         pages.Add(new Page(pages.Count));
         return pages[^1];

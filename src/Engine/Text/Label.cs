@@ -38,10 +38,10 @@ public class Label : ScreenVisual, IContentSize
     /// <summary>How the lines are aligned in the rectangle.</summary>
     [Field] public Alignment Align { get; set; } = Alignment.Center;
 
-    /// <summary>Breaks lines that are longer than the rectangle.</summary>
+    /// <summary>Whether to break lines that are longer than the rectangle.</summary>
     [Field] public bool Wraps { get; set; } = true;
 
-    /// <summary>Shrinks text that doesn't fit.</summary>
+    /// <summary>Whether to shrink text that doesn't fit.</summary>
     [Field] public bool Shrinks { get; set; } = true;
 
     /// <summary>Width of the outline in pixels; 0 for none. Half of it is seen.</summary>

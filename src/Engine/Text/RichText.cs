@@ -11,7 +11,7 @@ struct TextStyle
     public float Size;
     public bool Bold, Italic, Underline;
 
-    /// <summary>Keeps its words on one line where they fit.</summary>
+    /// <summary>Whether to keep its words on one line if they fit.</summary>
     public bool KeepTogether;
     public Alignment? Align;
 
@@ -68,7 +68,7 @@ static partial class RichText
     }
 
     /// <summary>Applies one tag; false if it isn't one.</summary>
-    static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> behind, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
+    static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> after, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
     {
         if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
         if (tag.Length > 0 && tag[0] == '#')
@@ -103,7 +103,7 @@ static partial class RichText
                 style.Link = links.Count;
                 links.Add(value.ToString());
                 break;
-            case "a" when WebLink().IsMatch(tag) && behind.Contains("</a>", StringComparison.Ordinal):
+            case "a" when WebLink().IsMatch(tag) && after.Contains("</a>", StringComparison.Ordinal):
                 style.Link = links.Count;
                 links.Add(value[5..].Trim('"').ToString());
                 break;
@@ -141,7 +141,7 @@ static partial class RichText
         for (int i = open.Count - 1; i >= 0; i--)
             if (name.SequenceEqual(open[i].Tag))
             {
-                TakeBack(open[i], ref style);
+                Undo(open[i], ref style);
                 open.RemoveAt(i);
                 return true;
             }
@@ -150,7 +150,7 @@ static partial class RichText
     }
 
     /// <summary>Undoes one tag. Those opened since stay in effect.</summary>
-    static void TakeBack(Open tag, ref TextStyle style)
+    static void Undo(Open tag, ref TextStyle style)
     {
         var before = tag.Before;
         switch (tag.Tag)

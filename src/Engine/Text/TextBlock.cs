@@ -148,10 +148,10 @@ sealed class TextBlock
         var placed = layout.Placed;
         var corner = Corner();
         if (placed.Count == 0) return new RectF(room.X * align.Share().X, room.Y / 2 - size * 0.6f, 0, size * 1.2f);
-        bool behind = index >= placed.Count;
+        bool isEnd = index >= placed.Count;
         var item = placed[Math.Clamp(index, 0, placed.Count - 1)];
         float own = item.Item.Style.Size * scale;
-        return new RectF(corner.X + item.X + (behind ? item.Advance : 0), corner.Y - item.Y - own * 0.25f, behind ? 0 : item.Advance, own * 1.25f);
+        return new RectF(corner.X + item.X + (isEnd ? item.Advance : 0), corner.Y - item.Y - own * 0.25f, isEnd ? 0 : item.Advance, own * 1.25f);
     }
 
     /// <summary>The link at a point, given from the rectangle's lower left corner.</summary>

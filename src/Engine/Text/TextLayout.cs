@@ -79,7 +79,7 @@ sealed class TextLayout
         int first = 0;
         float x = 0;
         CutsWord = false;
-        // The last places where the line may end; the poor one only if text to keep together doesn't fit on a line.
+        // The last places where the line may end: after a whole word, between characters and, if need be, within text to keep together.
         (int End, float Width) sure = default, good = default, poor = default;
         for (int i = 0; i < items.Count; i++)
         {
@@ -108,7 +108,7 @@ sealed class TextLayout
             poor = (i + 1, item.Rune == ' ' ? x - advance : x);
             if (item.Style.KeepTogether && items[i + 1].Style.KeepTogether) continue;
             good = poor;
-            // A space ends a word, too, except between a number and what it counts.
+            // A space ends a word, except between a number and what it counts.
             bool endsWord = item.Rune == ' ' ? i > 0 && !char.IsAsciiDigit((char)items[i - 1].Rune) : NeverFirst.Contains((char)item.Rune);
             if (endsWord) sure = good;
         }

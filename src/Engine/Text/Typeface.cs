@@ -7,8 +7,8 @@ namespace Starstack.Engine;
 readonly record struct Letter(SKTypeface Face, ushort Glyph, float Advance, Vector2 Middle);
 
 /// <summary>
-/// The letters of the game: from its own font, else from those of the system, the best first. What one lacks comes from the
-/// next.
+/// The letters of the game: from its own font, else from those of the system, the best first. Letters that one font lacks come
+/// from the next.
 /// </summary>
 sealed class Typeface
 {
@@ -64,20 +64,20 @@ sealed class Typeface
         return [.. fonts, In(SKTypeface.Default, 100)];
     }
 
-    /// <summary>A file may hold several versions of a font, each for another country.</summary>
+    /// <summary>Opens all versions of a font in a file, which may hold one for each country.</summary>
     static IEnumerable<SKTypeface> FacesIn(string file)
     {
         for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++) yield return face;
     }
 
-    /// <summary>The best font writes Chinese, has no thin strokes, is bold, and made for China.</summary>
+    /// <summary>Rates a font: the best one writes Chinese, has no thin strokes, is bold, and is made for China.</summary>
     static int Merit(SKFont font)
     {
         var name = font.Typeface.FamilyName;
         return (WritesChinese(font) ? 8 : 0) + (name.Contains("Sans") || name.Contains("Hei") ? 4 : 0) + (font.Typeface.IsBold ? 2 : 0) + (name.EndsWith("SC") ? 1 : 0);
     }
 
-    /// <summary>Simplified and traditional.</summary>
+    /// <summary>Whether a font has both simplified and traditional characters.</summary>
     static bool WritesChinese(SKFont font) => font.ContainsGlyph('喵') && font.ContainsGlyph('貓');
 
     static bool WritesLatin(SKFont font) => font.ContainsGlyph('a');

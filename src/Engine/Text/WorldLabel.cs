@@ -9,10 +9,10 @@ public sealed class WorldLabel : WorldVisual
 
     [Field] public string Text { get => block.Text; set => block.Text = value ?? ""; }
 
-    /// <summary>In pixels at the board's own scale, as on screens.</summary>
+    /// <summary>The font size: in pixels, as on screens, when the board isn't zoomed.</summary>
     [Field] public float Size { get; set; } = 36;
 
-    /// <summary>Which of its points lies on the object.</summary>
+    /// <summary>Which point of the text lies on the object.</summary>
     [Field] public Alignment Align { get; set; } = Alignment.Center;
 
     [Field] public float Outline { get; set; } = 7;

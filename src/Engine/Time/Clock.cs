@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// The game's time. It drives fights, tweens and skeletons, and stands still while anything holds it; real time drives
+/// The game's time. It drives fights, tweens and skeletons, and stops while anything holds it; real time drives
 /// timers, input and screens. Both are stepped and constant within a frame; nothing in the game reads the machine's clock.
 /// </summary>
 /// <remarks>

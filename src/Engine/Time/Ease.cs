@@ -42,6 +42,6 @@ public static class Ease
         return float.Lerp(a.Value, b.Value, InOutSine((t - a.Time) / (b.Time - a.Time)));
     };
 
-    /// <summary>Up past the goal, back under it, home: how things pop up.</summary>
+    /// <summary>Rises above the goal, drops a little below it and returns to it: how things pop up.</summary>
     public static readonly Func<float, float> Pop = Through((0, 0), (0.3f, 1.1f), (0.6f, 0.95f), (1, 1));
 }

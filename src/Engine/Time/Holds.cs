@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Holds that keep something still, until the last one is removed.</summary>
+/// <summary>Holds that stop something until the last one is removed.</summary>
 public sealed class Holds
 {
     readonly HashSet<object> holders = [];

@@ -60,12 +60,12 @@ public sealed class Routine
     public bool Done { get; private set; }
     internal Component Owner { get; }
 
-    /// <summary>The owner is gone or was hidden since. Even if it is shown again, other code may use it now.</summary>
+    /// <summary>Whether the owner is gone, or was hidden since the start. Even if it is shown again, other code may use it now.</summary>
     internal bool OwnerLeft => Owner.Destroyed || Owner.Object.LastHiding > hidings;
 
     public void Stop() => Done = true;
 
-    /// <summary>Whether its pause is over. The frame in which it started doesn't count.</summary>
+    /// <summary>Whether its pause has ended. The frame in which it started doesn't count.</summary>
     internal bool IsDue(Clock clock) => clock.Frame != began && waitsFor switch
     {
         Wait wait => (left -= wait.Real ? clock.RealDelta : clock.Delta) <= 1e-9,
@@ -104,6 +104,6 @@ public sealed class Wait
     public static Wait Seconds(double seconds) => new(seconds, false);
     public static Wait RealSeconds(double seconds) => new(seconds, true);
 
-    /// <summary>The same pause, also while the game's time stands still.</summary>
+    /// <summary>The same pause in real time, which also passes while the game's time is held.</summary>
     public Wait InRealTime => new(Length, true);
 }

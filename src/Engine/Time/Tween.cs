@@ -21,12 +21,12 @@ public abstract class Tween
     public bool Paused { get; set; }
     internal bool OnRealTime { get; private set; }
 
-    /// <summary>Driven by a sequence.</summary>
+    /// <summary>Whether a sequence drives the tween.</summary>
     internal bool IsPart { get; set; }
 
     protected bool BackAndForth { get; private set; }
 
-    /// <summary>From the start to the last loop's end; endless for endless loops.</summary>
+    /// <summary>The time from the start to the last loop's end; infinite for endless loops.</summary>
     internal double Total => loops <= 0 ? double.PositiveInfinity : delay + Duration * loops;
 
     protected Func<float, float> Easing { get; private set; } = Engine.Ease.OutQuad;
@@ -42,7 +42,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Runs the tween on real time, so that it continues while the game's time is held.</summary>
     public Tween RealTime() { OnRealTime = true; return this; }
 
     public Tween OnStep(Action call) { step += call; return this; }
@@ -54,9 +54,9 @@ public abstract class Tween
     /// <summary>Jumps to the end values and completes.</summary>
     public void Complete()
     {
-        // Called by a listener of the last step: it completes anyway.
+        // A listener of the last step may call this, when the tween is about to complete anyway.
         if (!Running || begun && elapsed >= Total) return;
-        // An endless one ends with its current run.
+        // An endless tween ends with its current run.
         if (loops <= 0) loops = Duration > 0 ? (int)(Math.Max(0, elapsed - delay) / Duration) + 1 : 1;
         Seek(Total);
     }

@@ -19,7 +19,7 @@ public sealed class Tweens
 
     public Sequence Sequence(object? owner = null) => Start(new Sequence(owner));
 
-    /// <summary>Calls once after a time.</summary>
+    /// <summary>Calls a method once after a time.</summary>
     public Tween Delay(double seconds, Action call, object? owner = null) =>
         Start(new Moment(owner)).After(seconds).OnDone(call);
 
@@ -54,7 +54,7 @@ public sealed class Tweens
         }
     }
 
-    /// <summary>Where a running shake or punch found its object: another one on top of it returns there, too.</summary>
+    /// <summary>The place from which a running shake or punch moves its object. Another one on top of it returns to the same place.</summary>
     internal T? HomeOf<T>(SceneObject node) where T : struct =>
         running.Find(t => t is ShapeTween<T> { Running: true, Shows: true } && t.Owner == node) is ShapeTween<T> shape ? shape.From : null;
 

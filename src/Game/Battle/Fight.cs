@@ -59,7 +59,7 @@ public sealed class Fight
         current.Value = new Fight(new Referee());
     }
 
-    /// <summary>Drops its delayed calls: it is decided for good, though still on screen.</summary>
+    /// <summary>Drops the delayed calls of a fight that is decided for good, though still on screen.</summary>
     public void Forget()
     {
         delays.Clear();
@@ -85,7 +85,7 @@ public sealed class Fight
     /// <summary>Seconds per step.</summary>
     public const float Step = 1f / Rate;
 
-    /// <summary>A pause stops both clocks, and with game time all figures and whatever runs on it.</summary>
+    /// <summary>Whether the fight is paused: both clocks stop, and with game time all figures.</summary>
     public bool Paused
     {
         get;
@@ -101,7 +101,7 @@ public sealed class Fight
     /// <summary>Calls once after some real time, unless the fight ends first. Returns an id for <see cref="Cancel"/>.</summary>
     public int After(double seconds, Action call) => steps == null ? -1 : delays.Add(realSteps + StepsIn(seconds), call);
 
-    /// <summary>The same in game time: players held up by a lost connection or a lesson lose none of it.</summary>
+    /// <summary>Calls once after some game time, which stops while a lost connection or a lesson holds the game.</summary>
     public int AfterFighting(double seconds, Action call) => steps == null ? -1 : fought.Add(gameSteps + StepsIn(seconds), call);
 
     /// <summary>Cancels a delayed call; does nothing if it has already run.</summary>
@@ -114,7 +114,9 @@ public sealed class Fight
     // At least one, or a call that renews itself would never end the step. 1e-4 keeps 0.1f from becoming seven steps.
     static long StepsIn(double seconds) => Math.Max(1, (long)Math.Ceiling(seconds * Rate - 1e-4));
 
-    /// <summary>One step: delayed calls, buffs, units, attacks in flight. Touches come before it, tweens and figures after.</summary>
+    /// <summary>
+    /// Runs one step: delayed calls, buffs, units, attacks in flight. Touches come before it, tweens and figures after.
+    /// </summary>
     internal void Advance()
     {
         if (Paused) return;
@@ -129,7 +131,10 @@ public sealed class Fight
         EffectManager.instance.OnUpdate();
     }
 
-    /// <summary>A delayed call may have ended or paused this fight, or game time may be on hold.</summary>
+    /// <summary>
+    /// Whether the rest of a step is skipped: a delayed call may have ended or paused this fight, or game time may be on
+    /// hold.
+    /// </summary>
     bool IsStopped => steps == null || Paused || Stage.Current.Clock.Delta == 0;
 
     /// <summary>How many buff ticks of 0.02 s fit into this many steps.</summary>

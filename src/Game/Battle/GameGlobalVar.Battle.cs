@@ -19,7 +19,7 @@ public sealed partial class GameGlobalVar
     public SceneObject? EquipNode => Node("equipNode");
     public SceneObject? EffectNode => Node("effectNode");
 
-    // Parents of those met next to the path
+    // Parents of the boxes and characters next to the path
     public SceneObject? BoxNode => Sideways ? Node("boxNode") : null;
     public SceneObject? HelpNode => Sideways ? Node("helpNode") : null;
 
@@ -55,12 +55,12 @@ public sealed partial class GameGlobalVar
     public int jumpRoundId;
 
     /// <summary>
-    /// Skills are tried out without a level: units bring nothing along, don't act on their own and lose no health unless the lock
-    /// is off. What a skill does besides its blows comes from the attacker's template.
+    /// Whether skills are tried out without a level, and whether units then lose no health. They bring nothing along and
+    /// don't act on their own. What a skill does besides its blows comes from the attacker's template.
     /// </summary>
     public bool isSkillEditor, isLockBlood = true;
 
-    /// <summary>Blows are shown, but change nothing.</summary>
+    /// <summary>Whether blows are shown, but change nothing.</summary>
     public bool IsBloodLocked => isSkillEditor && isLockBlood;
 
     /// <summary>Which of their big skills cats use, from 0.</summary>

@@ -5,7 +5,7 @@ public abstract class OneFightReferee : Referee
 {
     int liveCatTotal, liveMonsterTotal;
 
-    /// <summary>No fight is open: none has begun, or it is decided.</summary>
+    /// <summary>Whether no fight is open: none has begun, or the last one is decided.</summary>
     protected bool isRoundEnd;
 
     public override bool IsOpen => !isRoundEnd;

@@ -11,12 +11,14 @@ public sealed class Picture
 {
     static readonly PerRun<bool> unseen = new(() => false);
 
-    /// <summary>Fights that begin from now on are played for their result alone.</summary>
+    /// <summary>Whether fights that begin from now on are played for their result alone.</summary>
     public static bool Off { get => unseen.Value; set => unseen.Value = value; }
 
     public bool Seen { get; } = !Off;
 
-    /// <summary>Many monsters have come at once: units arrive with less noise until the player calls the next cat.</summary>
+    /// <summary>
+    /// Whether many monsters have arrived at once: units then arrive with less noise, until the player calls the next cat.
+    /// </summary>
     public bool isMaxTen;
 
     /// <summary>Varies pitch and volume a little, because dozens of equal blows land in a fight.</summary>
@@ -38,7 +40,7 @@ public sealed class Picture
         return shown;
     }
 
-    /// <summary>Shows something that plays once and is gone.</summary>
+    /// <summary>Shows something that plays once and disappears.</summary>
     /// <param name="carrier">What it moves with.</param>
     public void PlayOnce(string art, Vector3 at, int order, Vector3 scale, float angle = 0, SceneObject? carrier = null) => Show(art, at, order, scale, angle)?.PlayOnceWith(carrier);
 

@@ -20,23 +20,23 @@ public class Referee
     /// <summary>What the fight adds to a cat's damage, as a fraction of it.</summary>
     public virtual float AddedDamage(Entity cat) => 0;
 
-    /// <summary>Is told how many cats are left.</summary>
+    /// <summary>Called with the number of cats that are left.</summary>
     /// <param name="isCheck">Whether that may decide the round.</param>
     public virtual void UpdateLiveCatNum(int count, bool isCheck) { }
 
     /// <inheritdoc cref="UpdateLiveCatNum"/>
     public virtual void UpdateLiveMonsterNum(int count, bool isCheck) { }
 
-    /// <summary>The player leaves the fight: it is lost, however it stands.</summary>
+    /// <summary>Called when the player leaves the fight: it is lost, however it stands.</summary>
     public virtual void GiveUp() { }
 
-    /// <summary>A round's monsters set out.</summary>
+    /// <summary>Called when a round's monsters set out.</summary>
     public virtual void OnStartFight() { }
 
-    /// <summary>A fighting cat has full mana.</summary>
+    /// <summary>Called when a fighting cat has full mana.</summary>
     public virtual void OnManaFull(Entity cat) { }
 
-    /// <summary>The player's cats or their gear have changed, and not only for the current fight.</summary>
+    /// <summary>Called when the player's cats or their gear have changed, and not only for the current fight.</summary>
     public virtual void OnBoardChange() { }
 
     /// <summary>Whether units show their health now.</summary>
@@ -48,9 +48,9 @@ public class Referee
     /// <summary>Whether a cat may be put on a tile.</summary>
     public virtual bool TakesCats(int landId) => true;
 
-    /// <summary>The player has put a cat on another tile. Any cat there has taken its place.</summary>
+    /// <summary>Called when the player has put a cat on another tile. A cat that was there has taken its old one.</summary>
     public virtual void OnCatMoved(int from, int to) => OnBoardChange();
 
-    /// <summary>A monster has fallen: counts it, and drops what it has.</summary>
+    /// <summary>Counts a fallen monster, and drops what it carries.</summary>
     public virtual void OnMonsterFell(Entity monster) { }
 }

@@ -13,50 +13,50 @@ public readonly record struct Until(double Seconds, string? Moment = null, strin
 
     internal bool IsMetBy(string moment) => Moment == moment || Or == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
 
-    /// <summary>Only an animation ends the wait.</summary>
+    /// <summary>Whether only an animation ends the wait.</summary>
     internal bool NeedsMovement => Moment != null && Seconds == 0;
 }
 
 /// <summary>
-/// Something that takes several moments of a fight, told by one method from beginning to end. A death or the end of the
+/// Something that takes several moments of a fight, written as one method from beginning to end. A death or the end of the
 /// round breaks it off, so whatever has to be undone belongs in "finally": then no unit stays held.
 /// </summary>
 /// <param name="unit">Whose animations it waits for. While none plays, it doesn't wait for an end.</param>
 /// <param name="after">Called once when it is over or broken off.</param>
-public sealed class Story(IEnumerable<Until> told, Entity unit, Action? after = null)
+public sealed class Story(IEnumerable<Until> waits, Entity unit, Action? after = null)
 {
-    readonly IEnumerator<Until> steps = told.GetEnumerator();
-    bool isTelling;
+    readonly IEnumerator<Until> steps = waits.GetEnumerator();
+    bool isRunning;
     int timer = -1;
 
     public bool IsOver { get; private set; }
 
-    /// <summary>Tells it up to its next wait.</summary>
+    /// <summary>Runs the story up to its next wait.</summary>
     public void Go()
     {
-        if (IsOver || isTelling) return;
+        if (IsOver || isRunning) return;
         Fight.Current.Cancel(timer);
-        isTelling = true;
+        isRunning = true;
         bool goesOn;
         do goesOn = steps.MoveNext();
         while (goesOn && !IsOver && steps.Current.NeedsMovement && unit.IsStill);
-        isTelling = false;
-        // What it has just told may have broken it off.
+        isRunning = false;
+        // The part that has just run may have broken the story off.
         if (!goesOn || IsOver) Close();
         else if (steps.Current is { Seconds: > 0 } or { Moment: null }) timer = Fight.Current.After(steps.Current.Seconds, Go);
     }
 
-    /// <summary>A moment of its unit's animation has come.</summary>
+    /// <summary>Goes on if the story waits for this moment of its unit's animation.</summary>
     public void OnMoment(string name)
     {
-        if (!IsOver && !isTelling && steps.Current.IsMetBy(name)) Go();
+        if (!IsOver && !isRunning && steps.Current.IsMetBy(name)) Go();
     }
 
-    /// <summary>Breaks it off.</summary>
+    /// <summary>Breaks the story off.</summary>
     public void End()
     {
         if (IsOver) return;
-        if (isTelling) IsOver = true;
+        if (isRunning) IsOver = true;
         else Close();
     }
 

@@ -57,7 +57,7 @@ public sealed class TrialFight
         CameraManager.Instance.ToCombine(null, 0);
     }
 
-    /// <summary>As many as fit: 28 cats against 28 monsters.</summary>
+    /// <summary>Fills the board: 28 cats against 28 monsters.</summary>
     public static void Crowd(TrialFight fight)
     {
         var cats = cat.All.Where(row => row.IsOwnable).ToArray();

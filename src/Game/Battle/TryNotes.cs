@@ -3,10 +3,10 @@ namespace Starstack.Game;
 /// <summary>What the parts of a fight note down for each other. Each try begins with a blank sheet.</summary>
 public sealed class TryNotes
 {
-    /// <summary>All hearts were lost: the player fights on with one, or the level is lost for good.</summary>
+    /// <summary>Whether the player fights on with one heart after losing all, and whether the level is lost for good.</summary>
     public bool isRelive, isGameFall;
 
-    /// <summary>A trial is decided and reported. Its board stays until the server has answered.</summary>
+    /// <summary>Whether a trial is decided and reported. Its board stays until the server has answered.</summary>
     public bool isReported;
 
     /// <summary>The hearts at the beginning.</summary>
@@ -15,19 +15,22 @@ public sealed class TryNotes
     /// <summary>Seconds that a round with a time limit has taken so far.</summary>
     public int challengLimitTime;
 
-    /// <summary>An offer between two rounds waits for the player.</summary>
+    /// <summary>Whether an offer between two rounds waits for the player's answer.</summary>
     public bool isTriggerUiRandomEvent;
 
-    /// <summary>The first round is set up, but the line-up not yet shown: what the player should see waits for that.</summary>
+    /// <summary>
+    /// Whether the line-up is still to be shown before the first round. Everything else that the player should see waits for
+    /// that.
+    /// </summary>
     public bool firstShowHero;
 
     /// <summary>What the player's choice adds to the speed of the fight.</summary>
     public float levelAddSpeed;
 
-    /// <summary>Buttons work; false while the merchant's window makes room for the board.</summary>
+    /// <summary>Whether buttons work; not while the merchant's window makes room for the board.</summary>
     public bool isCanClickStart = true;
 
-    /// <summary>Hints that are still to be given: on cats worth sorting, on pairs, and on putting an offer aside.</summary>
+    /// <summary>Whether hints are still to be given: on cats worth sorting, on pairs, and on putting an offer aside.</summary>
     public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
 
     /// <summary>When the hint on the board came, in the fight's real time.</summary>

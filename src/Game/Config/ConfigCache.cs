@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What fights ask of the tables many times a second. Each answer is worked out on first use and kept for the whole run;
-/// nobody may change it.
+/// What fights look up in the tables many times a second. Each answer is worked out on first use and kept for the whole run;
+/// callers must not change it.
 /// </summary>
 public sealed class ConfigCache : Singleton<ConfigCache>
 {
@@ -31,7 +31,7 @@ public sealed class ConfigCache : Singleton<ConfigCache>
     /// <summary>An area by its id, or nothing. Skills without one, with id 0, reach the whole board.</summary>
     public AttackStyle? GetAttackStyle(int id) => AttackStyle.Get(id) ?? (id == 0 ? wholeBoard : null);
 
-    /// <summary>Keeps the tiles that an area covers from a tile; the first answer stays.</summary>
+    /// <summary>Remembers which tiles an area covers from a tile. The first answer stays.</summary>
     public void AddAttackRangeInfo(int landId, int styleId, AttackDir dir, int[] landIds) => attackStyleGridDic.TryAdd((landId, styleId, dir), landIds);
 
     public int[]? FindAttackRangeInfo(int landId, int styleId, AttackDir dir) => attackStyleGridDic.GetValueOrDefault((landId, styleId, dir));

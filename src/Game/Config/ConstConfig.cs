@@ -10,7 +10,7 @@ public static partial class ConstConfig
     public const int WarAreaCount = 63, WarReadyAreaCount = 28, WarCompoundCount = 14, RowCount = 7;
     public const int defaultHeight = 1920;
 
-    // A plain grid of tiles in units, for boards without a picture. Where a picture shows the tiles, it says where they lie (AreaManager).
+    // A plain grid of tiles in units, for boards without a picture. Boards with a picture have measures of their own (AreaManager).
     public const float gridOffsetX = 1, gridSpacing = 0.175f;
 
     /// <summary>How far such a grid's first column lies left of the middle.</summary>
@@ -48,7 +48,7 @@ public static partial class ConstConfig
     public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul], UpQuailtyPropList = [Goods.UniversalSoul];
     public static readonly int[] skillSpineStateFilter = [1204];
 
-    // What lights up on tiles: light that runs over the board, and what attacks and skills reach
+    // Pictures that light up tiles: when one more cat may fight, and where attacks and skills reach
     public static readonly string[] combineSprites = ["combine"], attackSprites = ["normalRange"], skillSprites = ["skillRange"];
     public static readonly string[] imgNumColors = ["BlueNum", "GreenNum", "PurpleNum", "WhiteNum", "YellowNum"];
 
@@ -73,10 +73,10 @@ public static partial class ConstConfig
     static readonly PerRun<bool> jumpsGuide = new(() => false), testsMonster = new(() => false);
     static readonly PerRun<int> testedMonster = new(() => 20151);
 
-    /// <summary>No tutorial.</summary>
+    /// <summary>Whether the tutorial is left out.</summary>
     public static bool isJumpGuide { get => jumpsGuide.Value; set => jumpsGuide.Value = value; }
 
-    /// <summary>All monsters are <see cref="testMonsterId"/>.</summary>
+    /// <summary>Whether all monsters are <see cref="testMonsterId"/>.</summary>
     public static bool testMonster { get => testsMonster.Value; set => testsMonster.Value = value; }
     public static int testMonsterId { get => testedMonster.Value; set => testedMonster.Value = value; }
 }

@@ -17,7 +17,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// </summary>
     public const float warY = 2.85f, combineY = 0, _mainCity = 0;
 
-    /// <summary>In a match it looks lower: there is only a button below the board.</summary>
+    /// <summary>The main camera's height in a match: lower, because there is only a button below the board.</summary>
     const float MatchY = 1.5f;
 
     Camera? _mainCamera, _uiCamera;
@@ -69,7 +69,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         CompleteLesson(LessonAct.LookAtMerging);
     }
 
-    /// <summary>Jumps to the home picture, whatever the duration, even during a pause: nobody sees it without its screens.</summary>
+    /// <summary>Jumps to the home picture, whatever the duration, even during a pause: it is never seen without its screens.</summary>
     public void ToCity(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager====levelManager===ToCity");

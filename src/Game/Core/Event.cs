@@ -11,7 +11,7 @@ public sealed class Event<T>(string name) : GameEvent(name)
 {
     public void Raise(T what)
     {
-        // Fights raise many events that nobody hears: this saves boxing their numbers.
+        // Fights raise many events without listeners: this saves boxing their numbers.
         if (EventManager.IsHeard(Name)) EventManager.Dispatch(Name, what);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public string version = "1.2.2";
     public string releaseVersion = "1.2.2";
 
-    /// <summary>The players' build: sign-in through the host, no developer panels, no log files.</summary>
+    /// <summary>Whether this is the players' build: sign-in through the host, no developer panels, no log files.</summary>
     public bool isRelease = true;
     public bool isNetRelease = true;
     public bool isDebug;
@@ -109,6 +109,6 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
         GameLog.Log($"LoginReqList.count:{LoginReqList.Count}");
     }
 
-    /// <summary>The state lives as long as the game.</summary>
+    /// <summary>Does nothing: the state lives as long as the game.</summary>
     public override void Dispose() { }
 }

@@ -14,6 +14,6 @@ public static class GameSound
         GameLog.Log($"soundId{id}");
     }
 
-    /// <summary>Something is won or lost: the music pauses until it is told to go on, or other music begins.</summary>
+    /// <summary>Plays the sound of a victory or a defeat. The music pauses until it is told to go on, or other music begins.</summary>
     public static void PlayOutcome(bool won) => SoundManager.Instance.PlayJingle(won ? SoundIds.Victory : SoundIds.Defeat);
 }

@@ -20,7 +20,7 @@ public sealed class GameWeightManager : Singleton<GameWeightManager>
 
     public void RemoveWeight(int id) => _weightDic.Remove(id);
 
-    /// <summary>True with a chance of <paramref name="rate"/>, 0 to 1.</summary>
+    /// <summary>Returns true with a chance of <paramref name="rate"/>, 0 to 1.</summary>
     public bool CheckRandom(float rate) => Stage.Current.RulesRandom.Next() < rate;
 
     public override void Dispose() => _weightDic.Clear();

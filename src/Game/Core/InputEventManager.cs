@@ -5,8 +5,8 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Press, drag, release and wheel for everything that isn't a control: the board, the town, the tower. Listeners check for
-/// themselves whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also tells when nobody has
-/// touched the game for a while.
+/// themselves whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also reports when the
+/// player hasn't touched the game for a while.
 /// </summary>
 public sealed class InputEventManager : MonoSingleton<InputEventManager>
 {
@@ -92,7 +92,7 @@ public sealed class InputEventManager : MonoSingleton<InputEventManager>
     }
 
     /// <summary>
-    /// Two fingers with only a mouse: while the left Alt key is held, one rests in the screen's corner and the other is the
+    /// Imitates two fingers with only a mouse: while the left Alt key is held, one rests in the screen's corner and the other is the
     /// pointer, which then raises no other events. Call this each frame to use it.
     /// </summary>
     public void UpdateByLeftAlt()

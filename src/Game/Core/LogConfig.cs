@@ -12,10 +12,10 @@ public static class LogConfig
 
     public static bool globalLogEnabled { get => prints.Value; set => prints.Value = value; }
 
-    /// <summary>Switched off, the other channels are printed as well.</summary>
+    /// <summary>Whether only channels in <see cref="developersIds"/> are printed.</summary>
     public static bool useDeveloperFilter { get => filters.Value; set => filters.Value = value; }
 
-    /// <summary>Set before the game starts, it shows the log inside the game; only in developers' builds.</summary>
+    /// <summary>Whether the log shows inside the game. Set it before the game starts; it only works in developers' builds.</summary>
     public static bool isLogShowUI { get => shows.Value; set => shows.Value = value; }
 
     internal static bool Prints(string channel) => globalLogEnabled && (!useDeveloperFilter || developersIds.Contains(channel));

@@ -51,7 +51,7 @@ public static class LogManager
         if (LogConfig.Prints(channel)) Print(text, level);
     }
 
-    /// <summary>Failed assertions are printed like exceptions.</summary>
+    /// <summary>Prints a message; failed assertions are printed like exceptions.</summary>
     static void Print(string text, LogLevel level) => Stage.Current.Log.Write(text, level == LogLevel.Assert ? LogLevel.Exception : level);
 
     public static void AddCache(string text, LogLevel level)

@@ -43,7 +43,7 @@ public sealed partial class MainGame : Component
             GameUIManager.Open(UIModule.VersionPannel);
             if (LogConfig.isLogShowUI) GameLogManager.Show();
         }
-        // The server's settings aren't here yet.
+        // The server's settings haven't arrived yet, so the volume kept on this machine counts.
         GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);
         CountLaunch();
     }
@@ -80,7 +80,7 @@ public sealed partial class MainGame : Component
         if (State.isRelease) EventName.SdkLogin.Raise();
     }
 
-    /// <summary>In developers' builds, G opens their commands and M begins an arena match, unless a field has the focus.</summary>
+    /// <summary>Handles the keys of developers' builds: G for commands, M for an arena match, unless a field has the focus.</summary>
     protected override void OnFrame()
     {
         var input = Object.Stage.Input;
@@ -103,7 +103,7 @@ public sealed partial class MainGame : Component
         EventName.SDKSwitchUser.Hear(OnSwitchUser);
     }
 
-    /// <summary>Another account is signing in: the game goes back to its beginning.</summary>
+    /// <summary>Takes the game back to its beginning when another account signs in.</summary>
     static void OnSwitchUser()
     {
         if (!SDKManager.Instance.IsSwitchAccount) return;
@@ -113,14 +113,14 @@ public sealed partial class MainGame : Component
         GameHelp.ExitGame(true);
     }
 
-    /// <summary>Forgets what belongs to one sign-in, on the screens, too.</summary>
+    /// <summary>Forgets what belongs to one sign-in, including what screens remember.</summary>
     public static void ClearAllData()
     {
         GameHelp.ClearGameGlobalData();
         GameUIManager.ClearAllPanelData();
     }
 
-    /// <summary>Tables and answers have arrived, after the first sign-in or one after a lost connection.</summary>
+    /// <summary>Enters the game once tables and answers have arrived, after the first sign-in or a reconnection.</summary>
     void OnStartGame()
     {
         // An expedition goes on by itself.
@@ -128,7 +128,7 @@ public sealed partial class MainGame : Component
         OnInitConfig();
         SDKGatherCustom.RecordLoginSteps("11", $"{Player.roleId}");
         AreaManager.instance.changeSceneState(1);
-        HeroQueues.Return();
+        HeroQueues.Restore();
         bgNode.OnStart();
         int interrupted = State.isResumeLevel ? LevelCacheManager.instance.Kept.levelId : 0;
         // If a level is entered, loading goes on until it is ready.
@@ -147,7 +147,7 @@ public sealed partial class MainGame : Component
         EventName.UIMainInit.Raise();
     }
 
-    /// <summary>What needs tables or the player's data.</summary>
+    /// <summary>Sets up what needs tables or the player's data.</summary>
     static void OnInitConfig()
     {
         State.SetCurrentWarType(WarType.None);

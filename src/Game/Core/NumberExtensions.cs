@@ -8,7 +8,7 @@ namespace Starstack.Game;
 /// </summary>
 public static class NumberExtensions
 {
-    /// <summary>Developers may see counts and combat values in full.</summary>
+    /// <summary>Whether counts and combat values show in full, as developers may choose.</summary>
     static bool InFull => TownDataManger.Exists && Town.testAtt;
 
     public static string ToFormattedString(this int count) => InFull ? Text(count) : FormatItemCount(count);

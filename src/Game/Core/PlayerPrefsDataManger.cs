@@ -28,7 +28,7 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
     bool _isDirty, _isUserDirty;
     double _time;
 
-    /// <summary>The server's copies have come. Saving earlier would overwrite them with our empty records.</summary>
+    /// <summary>Whether the server's copies have arrived. Saving earlier would overwrite them with our empty records.</summary>
     bool restored;
 
     protected override void Init() => Object.Stage.Quitting += AutoSaveData;
@@ -68,10 +68,10 @@ public sealed class PlayerPrefsDataManger : MonoSingleton<PlayerPrefsDataManger>
         if (queue != UserPlayerPrefsData.LineUp) ChangeUser(data => data.LineUp = queue);
     }
 
-    /// <summary>The server's copies have come, or there are none: from now on, changes are saved.</summary>
+    /// <summary>Lets changes be saved from now on: the server's copies have arrived, or there are none.</summary>
     public void OnRestored() => restored = true;
 
-    /// <summary>Another player has signed in.</summary>
+    /// <summary>Forgets all choices when another player signs in.</summary>
     public void Forget()
     {
         (LevelData, UserPlayerPrefsData) = (new(), new());

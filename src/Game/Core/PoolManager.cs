@@ -48,7 +48,7 @@ public sealed class PoolManager : MonoSingleton<PoolManager>
     /// <summary>A bare object from the pool.</summary>
     public SceneObject CreateEmptyGo() => Lend(TakeFree("empty", null) ?? Make("empty", new SceneObject("empty"), null));
 
-    /// <summary>Takes an object back. One that the pool never gave out is destroyed; one that is back already stays so.</summary>
+    /// <summary>Takes an object back. One that the pool never gave out is destroyed; one already returned is left alone.</summary>
     public bool ReleaseGo(SceneObject? node)
     {
         if (node == null) return false;

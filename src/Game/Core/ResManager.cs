@@ -22,7 +22,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     /// <summary>A new copy of a template, from the object pool if wanted; nothing if there is no such template.</summary>
     public SceneObject? LoadRes(string path, bool isPool = false, PoolType type = PoolType.None)
     {
-        if (_isAsynch) return InstanceGameObject(Ahead.GetGameObject(AddressablesLoadPath.GetPrefabPath(path)), path, isPool);
+        if (_isAsynch) return InstanceGameObject(Loader.GetGameObject(AddressablesLoadPath.GetPrefabPath(path)), path, isPool);
         if (!isPool) return Resources.Template(path)?.Copy();
         if (!_goPools.TryGetValue(path, out var template)) _goPools[path] = template = Resources.Template(path);
         return InstanceGameObject(template, path, true);
@@ -35,13 +35,13 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     public void RemoveRes(string path) => _goPools.Remove(path);
 
     public Sprite? LoadSprite(string path) => _isAsynch
-        ? Ahead.GetSprite(AddressablesLoadPath.GetSpriteatlasPath(path), AddressablesLoadPath.GetSpritName(path))
+        ? Loader.GetSprite(AddressablesLoadPath.GetSpriteatlasPath(path), AddressablesLoadPath.GetSpritName(path))
         : Resources.Sprite(path);
 
     /// <summary>A picture that fills the screen.</summary>
-    public Sprite? LoadBgSprite(string path) => _isAsynch ? Ahead.GetBgSprite(AddressablesLoadPath.GetJPGPath(path)) : Resources.Sprite(path);
+    public Sprite? LoadBgSprite(string path) => _isAsynch ? Loader.GetBgSprite(AddressablesLoadPath.GetJPGPath(path)) : Resources.Sprite(path);
 
-    public SoundClip? LoadSound(string path) => _isAsynch ? Ahead.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
+    public SoundClip? LoadSound(string path) => _isAsynch ? Loader.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
 
     /// <summary>A light effect for images.</summary>
     public ImageEffect? LoadMaterial(string path) => Resources.Effect(path);

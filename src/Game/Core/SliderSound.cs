@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a scroll area: tells when it is dragged or still scrolls, so that fingers that move it stay silent.</summary>
+/// <summary>Reports when a scroll area is dragged or still scrolls: touches then make no sound.</summary>
 public sealed class SliderSound : Component
 {
     /// <summary>The squared speed above which a list scrolls.</summary>
@@ -15,12 +15,12 @@ public sealed class SliderSound : Component
 
     protected override void OnCreated() => scrollRect ??= Object.Get<ScrollArea>();
 
-    protected override void OnFrame() => Tell(scrollRect.Alive() && (scrollRect.Dragging || scrollRect.Velocity.LengthSquared() > value));
+    protected override void OnFrame() => Report(scrollRect.Alive() && (scrollRect.Dragging || scrollRect.Velocity.LengthSquared() > value));
 
-    protected override void OnHidden() => Tell(false);
+    protected override void OnHidden() => Report(false);
 
-    /// <summary>Only reports changes: another list may scroll while this one rests.</summary>
-    void Tell(bool flying)
+    /// <summary>Passes on changes only: another list may scroll while this one rests.</summary>
+    void Report(bool flying)
     {
         if (flies == flying) return;
         flies = flying;

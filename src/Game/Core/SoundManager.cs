@@ -20,12 +20,12 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     readonly Dictionary<string, int> loadingToPlayDic = [];
     readonly List<SoundSource> mAudioSourceList = [];
 
-    /// <summary>What makes the music softer for a while, and the share of its volume that it leaves.</summary>
+    /// <summary>What hushes the music for now, each with the share of its volume that remains.</summary>
     readonly Dictionary<object, float> hushes = [];
 
     SoundSource? _MusicSource;
 
-    /// <summary>As it was asked for; a hush leaves a share of it.</summary>
+    /// <summary>The volume asked for, before any hush.</summary>
     float musicVolume = 1;
     string loadingBgm = "";
 
@@ -192,7 +192,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
             complete?.Invoke();
         }).RealTime();
 
-    /// <summary>The clip of a path; nothing when there is none, and the next request looks again.</summary>
+    /// <summary>The clip of a path, or null. A missing clip is looked for again at the next request.</summary>
     public SoundClip? LoadClip(string path)
     {
         if (clips.TryGetValue(path, out var known)) return known;

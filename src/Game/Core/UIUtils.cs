@@ -44,7 +44,7 @@ public static partial class UIUtils
         node.ScaleTo(by, half).Loop(2, backAndForth: true);
     }
 
-    /// <summary>Something of the player's has become better: it pops, with a sound.</summary>
+    /// <summary>Makes an object pop, with a sound, to show an improvement.</summary>
     public static void Celebrate(this SceneObject node)
     {
         node.Pop();

@@ -41,7 +41,7 @@ public static class ActionEventManager
 
     public static void TaskFinishEvent(int taskId) => Send("game", "Task", new() { ["task_id"] = taskId, ["task_type"] = 1 });
 
-    /// <summary>Anything else worth counting.</summary>
+    /// <summary>Reports anything else worth counting.</summary>
     public static void CustomEvent(string eventName) => Send("game", "BehaviorTrack", new() { ["event_name"] = eventName });
 
     static void Send(string type, string subType, JsonObject parameters)

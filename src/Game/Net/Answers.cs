@@ -11,10 +11,10 @@ public static class Answers
 {
     public static void On<T>(string key, Action<T> handle) => Listen(key, data => handle(Json.Read<T>(data)));
 
-    /// <summary>One that says nothing but "done".</summary>
+    /// <summary>Handles an answer or a push that says nothing but "done".</summary>
     public static void On(string key, Action handle) => Listen(key, _ => handle());
 
-    /// <summary>The answer to a request of ours. Most say nothing but "done": the request tells what has changed.</summary>
+    /// <summary>Handles the answer to a request of ours. Most say nothing but "done": the request tells what has changed.</summary>
     public static void To<TRequest>(string key, Action<TRequest> handle) where TRequest : class => Listen(key, data =>
     {
         if (GameNetWork.instance.Notes.Of<TRequest>(data) is { } asked) handle(asked);
@@ -29,12 +29,12 @@ public static class Answers
     public static bool Awaits<TRequest>() where TRequest : class => GameNetWork.instance.Notes.Pending<TRequest>().Any();
 
     /// <summary>
-    /// A request of ours has failed: the server refused it, and the player reads why, or the connection broke before the
-    /// answer. Undo here what was done ahead of the answer.
+    /// Handles the failure of a request of ours: the server refused it, and the player reads why, or the connection broke
+    /// before the answer. Undo here what was done ahead of the answer.
     /// </summary>
     public static void Refused<TRequest>(Action<TRequest> handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(handle));
 
-    /// <summary>The same for a request without a record of its own, by the key of its answer.</summary>
+    /// <summary>Does the same for a request without a record of its own, by the key of its answer.</summary>
     public static void Refused(string key, Action handle) => EventManager.AddListener(EventName.RequestRefused, IfRefused(key, handle));
 
     internal static Action<object?> IfRefused<TRequest>(Action<TRequest> handle) => request =>

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 public static class Gains
 {
     /// <param name="granted">Notes an answer, and returns what it has brought: pairs of item and count.</param>
-    public static void Tell<TRequest>(string key, Func<TRequest, int[][]> granted) where TRequest : class
+    public static void SumUp<TRequest>(string key, Func<TRequest, int[][]> granted) where TRequest : class
     {
         List<itemInfo> gains = [];
         Answers.To<TRequest>(key, asked =>

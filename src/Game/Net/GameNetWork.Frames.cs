@@ -45,7 +45,7 @@ public sealed partial class GameNetWork
 
     public void ReSendCacheReq() => DoSend();
 
-    /// <summary>The player is signed in: sends what waited for that, after what is queued already.</summary>
+    /// <summary>Sends what has waited for the player to be signed in, after what is queued already.</summary>
     public void ReSendNotLoginCacheReq()
     {
         while (cacheReqNotLogin.TryDequeue(out var waiting)) cacheReq.Enqueue(waiting);
@@ -85,7 +85,7 @@ public sealed partial class GameNetWork
             Notes.Drop(id);
         }
         else Notes.Refuse(frame.ReqId ?? 0);
-        if (frame.Error > 0) TellRefusal(frame.Key, frame.Error);
+        if (frame.Error > 0) ShowRefusal(frame.Key, frame.Error);
     }
 
     readonly record struct Frame(string Key, int Error, int? ReqId, JsonObject? Data);
@@ -107,7 +107,7 @@ public sealed partial class GameNetWork
         }
     }
 
-    static void TellRefusal(string key, int code)
+    static void ShowRefusal(string key, int code)
     {
         if (code == Maintenance)
         {

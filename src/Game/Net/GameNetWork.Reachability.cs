@@ -9,7 +9,7 @@ public sealed partial class GameNetWork
 
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
-    /// <summary>Checks once a second until the network is missing: at first this many times in a row, later once.</summary>
+    /// <summary>Checks once a second until the network is missing this many times in a row, or just once after it was there.</summary>
     public void OnCheckNetWorkStatus(int count)
     {
         GameTimerManager.instance.Remove(checkNetworkHandler);

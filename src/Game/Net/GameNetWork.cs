@@ -17,19 +17,19 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
     /// <summary>Tries since the last open connection: each makes the next one wait longer.</summary>
     int connectCount;
 
-    /// <summary>A connection has been open before; the next one signs in again.</summary>
+    /// <summary>Whether a connection has been open before; the next one signs in again.</summary>
     bool isInit;
 
     public GameNetLogic netLogic { get; } = new();
 
-    /// <summary>The program was in the background: the next loss of the connection is no surprise.</summary>
+    /// <summary>Whether the program was in the background: the next loss of the connection is no surprise.</summary>
     public bool isApplicationPause { get; set; }
 
     public bool IsOpen => myWSocket is { IsOpen: true };
 
     public NetStatus GetNetStatus() => netStatus;
 
-    /// <summary>All tries are used up.</summary>
+    /// <summary>Whether all tries are used up.</summary>
     public bool IsMaxConnect() => connectCount >= connectMaxCount;
 
     /// <summary>Tries to connect. After a few tries with a player signed in, the error screen asks what to do.</summary>
@@ -56,7 +56,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         connectSocket();
     }
 
-    /// <summary>An advert has ended. The connection may have been lost meanwhile.</summary>
+    /// <summary>Connects again after an advert, if the connection was lost meanwhile.</summary>
     public void AdReconnect()
     {
         if (myWSocket is { IsOpen: false }) connectSocket();
@@ -87,7 +87,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         StartHeartBeat();
     }
 
-    /// <summary>After a loss: signs in again, or shows why it can't. False if the connection was given up.</summary>
+    /// <summary>Signs in again after a loss, or shows why it can't. False if the connection was given up.</summary>
     bool SignInAgain()
     {
         switch (State.gateState)

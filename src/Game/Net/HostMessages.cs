@@ -76,7 +76,7 @@ public static class HostMessages
     static void LogUpdate(string key, string name, string id) =>
         SDKManager.Instance.SetAndroidLog(key, $"{name}更新:{id}", SDKGatherCustom.updateUserInfoEvent, false);
 
-    /// <summary>The host has signed the player in: on to the platform.</summary>
+    /// <summary>Signs in to the platform, after the host has signed the player in.</summary>
     static void OnToken(string[] fields)
     {
         SDKManager.Instance.SetAndroidLog("SetToken", "游戏开始登录启动", SDKGatherCustom.loginBeforeEvent, false);

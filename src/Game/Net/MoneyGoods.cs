@@ -28,7 +28,7 @@ public static class MoneyGoods
     public static string PriceText(int goodsId)
     {
         if (Price(goodsId) is not { } price) return "";
-        if (SDKManager.Instance.GetProductDetails(price.google_id).formattedPrice is { Length: > 0 } told) return told;
+        if (SDKManager.Instance.GetProductDetails(price.google_id).formattedPrice is { Length: > 0 } known) return known;
         return GameHelp.GetDeviceRegion() switch
         {
             DeviceRegion.MainlandChina => $"¥{price.price_cn / 100}",

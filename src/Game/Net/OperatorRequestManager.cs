@@ -17,7 +17,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     public const int Paying = 1523;
     const int LookingUp = 1524, Linking = 1525, Unlinking = 1526;
 
-    // And afterwards. An account in use is the one that the player signs in with.
+    // What players read afterwards. An account in use is the one that the player signs in with.
     const int Linked = 1045, LinkFailed = 1046, Unlinked = 1047, UnlinkFailed = 1048, LinkedElsewhere = 1049, InUse = 1050;
 
     /// <summary>The key of the platform's token in the preferences, where it is encrypted.</summary>
@@ -62,16 +62,16 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         OnLoginPlatform(body);
     }
 
-    /// <summary>Back at the start screen, players are signed in anew; developers choose there for themselves.</summary>
+    /// <summary>Signs players in anew at the start screen; developers choose there for themselves.</summary>
     public void EnterAgain()
     {
         if (!State.isRelease) return;
         SendEnterApp();
-        // That screen has no button for players whom the server keeps waiting.
+        // If the server doesn't answer, the start screen has no button to try again: this offers one.
         SignInCourse.Watch();
     }
 
-    /// <summary>The account may have changed: the old token must not sign anybody in.</summary>
+    /// <summary>Forgets the old token if the account has changed: it must not sign in the new player.</summary>
     public void OnReset()
     {
         linkCount = linkRepeatCount = 0;
@@ -199,7 +199,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
 
     public void SendUnBindThirdPartyAccount(int channel, string account)
     {
-        // The next sign-in with it would lead to a new player.
+        // The player signs in with this account: without the link, the next sign-in would lead to a new player.
         if ((channel, account) == (Me.BindCh, Me.OpenId))
         {
             GameHelp.ShowTip(InUse);

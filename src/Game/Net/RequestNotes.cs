@@ -20,10 +20,12 @@ public sealed class RequestNotes
     /// <summary>All pending requests of a kind.</summary>
     public IEnumerable<T> Pending<T>() where T : class => requests.OrderBy(r => r.Key).Select(r => r.Value.proto_data).OfType<T>();
 
-    /// <summary>The request has been answered.</summary>
+    /// <summary>Forgets a request that has been answered.</summary>
     public void Drop(int reqId) => requests.Remove(reqId);
 
-    /// <summary>The request has failed, or nobody will say whether it did: its sender is told in the next frame.</summary>
+    /// <summary>
+    /// Reports to the sender of a request, in the next frame, that it has failed, or that its result will never be known.
+    /// </summary>
     public void Refuse(int reqId)
     {
         if (requests.Remove(reqId, out var request)) Stage.Current.Post(() => EventName.RequestRefused.Raise(request));

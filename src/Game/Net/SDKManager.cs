@@ -28,7 +28,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     readonly Dictionary<string, ThirdPartyBindingInfo> accountBindingDic = [];
     Action<string>? adCallback;
 
-    /// <summary>An account switch is under way.</summary>
+    /// <summary>Whether an account switch is under way.</summary>
     public bool IsSwitchAccount { get; set; }
 
     static bool Release => State.isRelease;
@@ -78,7 +78,7 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void ClearBindingInfo() => accountBindingDic.Clear();
     public bool isBinding => accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
 
-    /// <summary>Shows an advert, then pays. With the card against adverts, it pays at once.</summary>
+    /// <summary>Shows an advert, then pays. Players with the card against adverts are paid at once.</summary>
     public void WatchAd(ADPalcementType placement, Action pay)
     {
         if (SetUpManger.instance.isFreeAd) pay();

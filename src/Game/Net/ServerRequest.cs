@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Reports to the operator's back-office: errors, sign-ins and adverts. Nobody waits for an answer.</summary>
+/// <summary>Reports to the operator's back-office: errors, sign-ins and adverts. No code waits for an answer.</summary>
 public sealed partial class ServerRequest : Singleton<ServerRequest>
 {
     const string SaveError = "ApiOutside/SaveError", RoleLogin = "ApiOutside/RoleLogin", AdLog = "ApiOutside/AdLog";

@@ -30,7 +30,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     public void CheckVersion() => GameHttpManager.Instance.PostRequest(ServerRequest.instance.BaseAddress() + versionUrl,
         Json.Write(new ServerListInfo(State.releaseVersion, 1)), OnAnswer);
 
-    /// <summary>The platform knows the player. If no server could be found before, looks for one again.</summary>
+    /// <summary>Called when the platform knows the player. If no server could be found before, looks for one again.</summary>
     public void OnPlatformFinish()
     {
         isPlatform = true;
@@ -50,7 +50,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         if (isPlatform) Net.SignIn();
     }
 
-    /// <summary>2 the same version, 1 another patch, 0 a version that doesn't fit.</summary>
+    /// <summary>Compares a version with this one: 2 is the same, 1 another patch, 0 one that doesn't fit.</summary>
     public static int CheckSameVersion(string? version)
     {
         var own = State.releaseVersion.Split('.');
@@ -91,7 +91,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     {
         if (++checkCount > checkMaxCount)
         {
-            // Nobody else says it: without this, the start screen would wait forever in silence.
+            // Nothing else reports it: without this, the start screen would wait forever in silence.
             EventName.LoginAccountFailure.Raise("version");
             return;
         }

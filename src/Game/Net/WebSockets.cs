@@ -52,7 +52,7 @@ public sealed class WebSockets
                 connecting.CancelAfter(Patience);
                 await socket.ConnectAsync(new Uri(url), connecting.Token).ConfigureAwait(false);
             }
-            Tell(() =>
+            Report(() =>
             {
                 IsOpen = true;
                 onOpen?.Invoke();
@@ -70,7 +70,7 @@ public sealed class WebSockets
         {
             socket.Dispose();
         }
-        Tell(() =>
+        Report(() =>
         {
             IsOpen = false;
             (failure == null ? onClose : onError)?.Invoke();
@@ -91,7 +91,7 @@ public sealed class WebSockets
             if (part.MessageType == WebSocketMessageType.Text)
             {
                 var text = Encoding.UTF8.GetString(frame.GetBuffer(), 0, (int)frame.Length);
-                Tell(() => onData?.Invoke(text));
+                Report(() => onData?.Invoke(text));
             }
             frame.SetLength(0);
         }
@@ -105,7 +105,7 @@ public sealed class WebSockets
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ending.Token).ConfigureAwait(false);
     }
 
-    void Tell(Action news) => stage.Post(() =>
+    void Report(Action news) => stage.Post(() =>
     {
         if (!released) news();
     });

@@ -44,7 +44,7 @@ public static partial class AttributeManager
     public static AttributeBuffData? GetBuffAttributeValue(int heroId, AttributesType attribute) =>
         Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAddValue(heroId, latest, (int)attribute) : null;
 
-    /// <summary>Research. Its values are fractions already.</summary>
+    /// <summary>What research adds to attributes. The values are fractions already.</summary>
     public static AttributeMap GetAllTechAttributeValue()
     {
         var parts = new AttributeMap();

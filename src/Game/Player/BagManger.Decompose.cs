@@ -7,13 +7,13 @@ public sealed partial class BagManger
 {
     readonly List<BagData> BagDeleteTemp = [];
 
-    /// <summary>How much is chosen in all.</summary>
+    /// <summary>How many items are chosen in all.</summary>
     public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
 
     /// <summary>Whether an artifact is in the line-up.</summary>
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
-    /// <summary>Whether anything in view may go.</summary>
+    /// <summary>Whether anything in view can be taken apart.</summary>
     public bool CanTakeApart => Bag.Exists(IsDecomposable);
 
     bool IsDecomposable(BagData cell) => cell.item.decomposition_type != 0 && currentBagTypes switch
@@ -23,7 +23,7 @@ public sealed partial class BagManger
         _ => true,
     };
 
-    /// <summary>Begins the choice: only what may go stays in view.</summary>
+    /// <summary>Begins the choice: only what can be taken apart stays in view.</summary>
     public void SeleteDeleteItem()
     {
         curMode = BagMode.delete;
@@ -43,7 +43,7 @@ public sealed partial class BagManger
         BagDeleteTemp.Clear();
     }
 
-    /// <summary>Chooses all of a quality, and nothing else.</summary>
+    /// <summary>Chooses all items of a quality, and nothing else.</summary>
     public void FindQuality(int quality)
     {
         foreach (var cell in Bag) cell.delectCount = cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0;

@@ -6,10 +6,10 @@ public sealed partial class BagManger
     /// <summary>Sorts the cells in view by one of the tab's orders: quality, kind, or type.</summary>
     public void Sort(int order) => Arrange(cell => Rank(cell, order));
 
-    /// <summary>By id, the highest first or last.</summary>
+    /// <summary>Sorts by id, the highest first or last.</summary>
     public void SortById(bool highestFirst) => Arrange(cell => (highestFirst ? cell.item.id : -cell.item.id, cell.count, 0));
 
-    /// <summary>Cells of equal rank keep their order.</summary>
+    /// <summary>Sorts the cells by rank, the highest first. Equal ones keep their order.</summary>
     void Arrange(Func<BagData, (int, int, int)> rank)
     {
         var cells = Bag.OrderByDescending(rank).ToList();

@@ -44,7 +44,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info => GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
     }
 
-    /// <summary>After each sign-in.</summary>
+    /// <summary>Resets the list in view after each sign-in.</summary>
     public void OnInit() => Bag = propBag;
 
     public List<BagData> ListOf(BagType bagType) => bagType switch
@@ -130,7 +130,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         GamePropsManager.instance.Dispose();
         foreach (var cells in new[] { propBag, shenQiBag, baoSuiPian, equitBag, BagDeleteTemp }) cells.Clear();
         bagRedCount = suiPianRedCount = 0;
-        curMode = BagMode.normal; // What was being chosen is gone, too.
+        curMode = BagMode.normal; // The cells being chosen are gone, too.
         foreach (var entry in items)
             if (entry.value != 0 && item.Get(entry.key) is { } row) Add(row, entry.value);
         ShowBadges();
@@ -143,7 +143,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     {
         var tab = TabOf(row);
         int owned = GamePropsManager.instance.GetProps(row.id)?.count ?? 0, left = owned + change;
-        // Things taken apart leave their cells before the server answers.
+        // Compares with what the cells hold: things taken apart leave them before the server answers.
         int shown = ListOf(tab).Concat(BagDeleteTemp).Where(cell => cell.item == row).Sum(cell => cell.count);
         if (left > shown) BagCanAddItem(tab, row, left - shown);
         else BagCanRemoveItem(tab, row, shown - left);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What screens and answers share about the player's heroes, and groups of table rows.</summary>
 public sealed partial class GameGlobalVar
 {
-    // The five line-ups, with five places each; 0 for an empty one
+    // The five line-ups, with five places each; 0 for an empty place
     public List<List<int>> fireIDs = [];
     public Dictionary<int, bool> isOpenDeque = [];
 

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Whether something waits for the player: the questions behind the badges.</summary>
+/// <summary>Whether something waits for the player: the checks behind the badges.</summary>
 public static partial class GameHelp
 {
     // Mail, ranking, starter pack, online rewards
@@ -12,7 +12,7 @@ public static partial class GameHelp
 
     public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
-    /// <summary>The badges of letters and rankings, and of the button that leads to both.</summary>
+    /// <summary>Updates the badges of letters and rankings, and of the button that leads to both.</summary>
     public static void ShowLeftBadges()
     {
         RedDotManager.instance.Set(RedConfig.MailRedPath, CanClaimMailReward());
@@ -102,7 +102,7 @@ public static partial class GameHelp
 
     static ((int, int), int) Worth(EquipmentObj piece) => (EquipmentHelp.Worth(piece), piece.lv);
 
-    /// <summary>The best pieces first. Equals keep their order, or a full bag would shuffle at each change.</summary>
+    /// <summary>Sorts pieces, the best first. Equals keep their order, or a full bag would shuffle at each change.</summary>
     public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];
 
     public static void UpdateHeroEquip() => Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));

@@ -86,7 +86,7 @@ public static partial class GameHelp
     /// <summary>Whether a feature's entrance shows at all.</summary>
     public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && IsMet(row.show_condition);
 
-    /// <summary>Opens a feature, or says what it is still waiting for.</summary>
+    /// <summary>Opens a feature, or says what it still needs.</summary>
     public static void OpenFunctionPanelConfig(int functionId, Action? openAction, Action? failAction = null)
     {
         if (function_open.Get(functionId) is not { } row)
@@ -105,7 +105,7 @@ public static partial class GameHelp
         failAction?.Invoke();
     }
 
-    /// <summary>What a feature waits for, in words.</summary>
+    /// <summary>What a feature still needs, in words.</summary>
     public static string RequirementText(function_open row) => Text(row.prompt_langId, [.. row.des_variable.Cast<object>()]);
 
     /// <summary>Opens features whose condition of this kind now holds. Those to announce wait for the home screen.</summary>

@@ -44,7 +44,7 @@ public static partial class GameHelp
     public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
         (Town.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
 
-    /// <summary>The same, for display only.</summary>
+    /// <summary>What the cats at work add, for display only.</summary>
     public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);
 
     public static float GetSingleCatResearchEfficiency(int heroId) =>

@@ -52,7 +52,7 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
         return true;
     }
 
-    /// <summary>Takes some away, if there are enough.</summary>
+    /// <summary>Takes items away, if there are enough.</summary>
     public bool CostProps(int id, int count)
     {
         if (!_propsInfoDic.TryGetValue(id, out var known) || known.count < count)
@@ -69,7 +69,7 @@ public sealed class GamePropsManager : Singleton<GamePropsManager>
     public bool UseProps(int id) => item.Get(id) is { } row && GamePropsLogic.UseProps(row);
 
     /// <summary>Turns items into a hero's souls or experience: as many as wanted, or all there are.</summary>
-    /// <param name="forLevel">Souls are for a level, not for a quality.</param>
+    /// <param name="forLevel">Whether souls are for a level rather than a quality.</param>
     public void ExchangeProp(int heroId, int itemId, int wanted, ConvertPropType type, bool forLevel = false)
     {
         if (GetProps(itemId) is not { } props) return;

@@ -17,7 +17,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     /// <summary>Seconds since the last collection, up to the cap.</summary>
     public float currentTime { get; private set; }
 
-    /// <summary>The last collection is too recent for another.</summary>
+    /// <summary>Whether the last collection is too recent for another.</summary>
     public bool isStartTimeGetRewardtimer { get; private set; }
 
     int redPointComReward;
@@ -33,7 +33,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     /// <summary>Seconds since the last collection.</summary>
     float Elapsed => (float)(Clock.Now - DateTimeOffset.FromUnixTimeSeconds(afkGetinfo.last_collected_reward_timestamp)).TotalSeconds;
 
-    /// <summary>There is something to collect.</summary>
+    /// <summary>Whether there is something to collect.</summary>
     public bool HasGathered => !isStartTimeGetRewardtimer && Elapsed >= Period;
 
     /// <summary>Seconds between two portions.</summary>
@@ -56,7 +56,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         On<AfkReward>(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), info =>
         {
             GetCollectRewardInfo(info);
-            // An older answer may have shown the chest as full again.
+            // An answer sent before the collection may have shown the chest as full again: asks for its real state.
             AskAgain();
         });
         Refused(Protocol.AfkGetInfoProtocol.GetCollectRewardInfo(), () => Unlock(0));
@@ -68,7 +68,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         });
     }
 
-    /// <summary>After each sign-in.</summary>
+    /// <summary>Fetches the chest's state after each sign-in.</summary>
     public void InitData() => AskAgain();
 
     public void AskAgain() => Net.SendAfkBaseInfo();
@@ -109,7 +109,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
     }
 
     // Actions take effect at once; the server's next answer corrects them.
-    /// <summary>Collects the rewards. False right after the last time, and when there are none yet.</summary>
+    /// <summary>Collects the rewards. Returns false right after the last collection, and when there are none yet.</summary>
     public bool Collect()
     {
         if (isStartTimeGetRewardtimer || afkGetinfo.reward_list.Count == 0) return false;
@@ -129,7 +129,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
         CalRedOfflinePoint();
     }
 
-    /// <summary>The same for diamonds or after an advert.</summary>
+    /// <summary>Buys some hours' earnings with diamonds or an advert.</summary>
     public void BuyQuickly(bool withDiamonds)
     {
         Net.SendAfkBuyQuickTimes(withDiamonds ? BuyWith.Diamonds : BuyWith.Advert);

@@ -11,14 +11,14 @@ public sealed class OnlineRewardInfo
     /// <summary>The feature that opens the gifts.</summary>
     public const int funcId = Openings.OnlineRewards;
 
-    int told;
-    double? toldAt;
+    int sentSeconds;
+    double? sentAt;
 
     /// <summary>The gifts that were taken.</summary>
     public List<int> rewardId { get; private set; } = [];
 
-    /// <summary>Seconds online today; 0 until the server has told.</summary>
-    public float onlinedTime => toldAt is { } since ? told + (float)(Stage.Current.Clock.RealTime - since) : 0;
+    /// <summary>Seconds online today; 0 until the server has sent them.</summary>
+    public float onlinedTime => sentAt is { } since ? sentSeconds + (float)(Stage.Current.Clock.RealTime - since) : 0;
 
     static bool IsOpen => GameHelp.IsOpenFunctionPanelConfig(funcId);
 
@@ -30,10 +30,10 @@ public sealed class OnlineRewardInfo
     /// <summary>The gift whose time comes next.</summary>
     public online_reward? GetNextCfg() => IsOpen ? online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime) : null;
 
-    public void SetOnlineTime(int seconds, List<int> taken) => (told, toldAt, rewardId) = (seconds, Stage.Current.Clock.RealTime, taken);
+    public void SetOnlineTime(int seconds, List<int> taken) => (sentSeconds, sentAt, rewardId) = (seconds, Stage.Current.Clock.RealTime, taken);
 
     public bool IsReady(online_reward row) => onlinedTime >= row.need_time && !rewardId.Contains(row.id);
 
-    /// <summary>What a gift is called: by its minutes.</summary>
+    /// <summary>A gift's title, with its minutes.</summary>
     public static string Title(online_reward row) => Text(Minutes, row.need_time / 60);
 }

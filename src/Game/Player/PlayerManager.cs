@@ -16,10 +16,10 @@ public sealed class PlayerManager : Singleton<PlayerManager>
 
     public playerModel SelfPlayer => GeneratorPlayer(selfPlayerId);
 
-    /// <summary>Another account has signed in: what belonged to the last one must go.</summary>
+    /// <summary>Raised when another account has signed in: what belonged to the last one must go.</summary>
     public event Action? PlayerChanged;
 
-    /// <summary>Once, before any sign-in.</summary>
+    /// <summary>Called once, before any sign-in.</summary>
     public void OnInit()
     {
         EventName.AddCatMoneny.Hear(amount => SelfPlayer.UpdateCatMoney(amount));
@@ -51,7 +51,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         OnInitSelfData();
     }
 
-    /// <summary>Once the tables are loaded.</summary>
+    /// <summary>Called once the tables are loaded.</summary>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;

@@ -74,7 +74,7 @@ public sealed partial class PlayerNetLogic
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }
 
-    /// <summary>All heroes and the five line-ups. A new player's first one is empty and gets the heroes that everybody starts with.</summary>
+    /// <summary>Takes all heroes and line-ups. A new player's first line-up is empty, and gets the heroes that all players start with.</summary>
     static void OnAllHero(NetHeroListInfo info)
     {
         Player.SetHeroList(info);
@@ -114,7 +114,7 @@ public sealed partial class PlayerNetLogic
         if (isNew) GameHelp.AllCatRedPointCal();
     }
 
-    /// <summary>A hero that the player already has came again, as items. Most sources of heroes show that themselves.</summary>
+    /// <summary>Shows a hero that the player already had and received as items. Most sources of heroes show that themselves.</summary>
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
@@ -235,14 +235,14 @@ public sealed partial class PlayerNetLogic
     static void AddTasksAndRewards()
     {
         OnLoginAnswer<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info => Player.SetDailyTask(info));
-        Gains.Tell<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
+        Gains.SumUp<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
             var done = task.Get(asked.task_id)!;
             TowerData.Instance.OnTaskTaken(done);
             EventName.TempleTaskChange.Raise(done.id);
             return done.task_reward;
         });
-        Gains.Tell<TaskProgressReward>(Protocol.DailyTask.GetTaskCollectProgressInfo(), asked =>
+        Gains.SumUp<TaskProgressReward>(Protocol.DailyTask.GetTaskCollectProgressInfo(), asked =>
         {
             var chest = task_progress.Get(asked.task_progress_id)!;
             TowerData.Instance.OnBoxTaken(chest);
@@ -279,7 +279,7 @@ public sealed partial class PlayerNetLogic
             Player.SetServerRankRewardData(info, asked.rank_id);
             GameHelp.ShowLeftBadges();
         });
-        Gains.Tell<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
+        Gains.SumUp<SendCollectRankRewardInfo>(Protocol.RankInfo.GetCollectTargetReward(), asked =>
         {
             var target = rank_object.Get(asked.reward_id)!;
             Player.SetServerReceiveRankRewardData(target.id, target.rank_id);

@@ -30,15 +30,15 @@ public sealed partial class PlayerNetLogic
         On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
         On(Protocol.Artifact.GetArtifactProduct(), () => EventName.CreationSuccess.Raise());
         On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventName.EnhancingSuccess.Raise());
-        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => TellArtifact(EventName.RefineAttributeWash, asked.artifact_uid));
-        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => TellArtifact(EventName.RefineAttributeWashReplace, asked.artifact_uid));
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => RaiseFor(EventName.RefineAttributeWash, asked.artifact_uid));
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => RaiseFor(EventName.RefineAttributeWashReplace, asked.artifact_uid));
         To<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
         To<ArtifactLockInfo>(Protocol.Artifact.GetArtifactObjLock(), OnGetArtifactObjLock);
         To<ArtifactFormationUpInfo>(Protocol.Artifact.GetArtifactFormationUpInfo(), OnGetArtifactFormationUpInfo);
         To<ArtifactFormationDownInfo>(Protocol.Artifact.GetArtifactFormationDownInfo(), OnGetArtifactFormationDownInfo);
     }
 
-    /// <summary>A change of equipment was refused. If it was shown ahead of the answer, the server is asked what is worn now.</summary>
+    /// <summary>Asks the server what is worn now if a refused change of equipment was shown ahead of the answer.</summary>
     static void AskAfterRefusal(bool isShown)
     {
         if (isShown) Net.SendGetEquipmentInfo();
@@ -87,7 +87,7 @@ public sealed partial class PlayerNetLogic
         EventName.reshBagLock.Raise();
     }
 
-    static void TellArtifact(Event<ArtifactObj> what, long uid)
+    static void RaiseFor(Event<ArtifactObj> what, long uid)
     {
         if (Player.Artifact(uid) is { } artifact) what.Raise(artifact);
     }

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class PlayerNetLogic
 {
-    /// <summary>An answer that the login waits for.</summary>
+    /// <summary>Handles an answer that the login waits for.</summary>
     static void OnLoginAnswer<T>(string key, LoginRequestInfo kind, Action<T> handle) => On<T>(key, data =>
     {
         handle(data);
@@ -27,7 +27,7 @@ public sealed partial class PlayerNetLogic
 
     void OnLoginData(NetPlayerInfo info)
     {
-        // After a reconnect the data is still here, unless the line broke before it came.
+        // After a reconnect the data is still here, unless the connection broke before all of it had arrived.
         bool goesOn = State.isConnectAgain && Player.roleId == info.role_id && State.LoginReqList.Count == 0;
         State.LoginCount = 0;
         State.LoginReqList.Clear();
@@ -44,7 +44,7 @@ public sealed partial class PlayerNetLogic
         if (goesOn)
         {
             GameHelp.CloseNetConnectPanel();
-            // Only this tells the server that a game has come back, so that it pushes what was missed.
+            // Only this tells the server that the game has reconnected, so that it pushes what was missed.
             Ask(LoginRequestInfo.reqOnleReward, Net.SendOnlineRewardGetInfo);
         }
         else AskForEverything();

@@ -11,7 +11,7 @@ public static class PlayerPrefNet
     public const string LevelCache = KeptTexts.LevelCache, version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
         UserData = "userData", HeroIconNewData = "heroIconNewData";
 
-    /// <summary>Sends a text to the server if somebody is signed in: it must not wait for the next player.</summary>
+    /// <summary>Sends a text to the server if a player is signed in. Otherwise it isn't sent, or the next player would get it.</summary>
     public static void SetPlayerPrefSet(string key, string value)
     {
         if (Player.roleId != 0) Net.SendPlayerPrefsSet(key, value);
@@ -20,7 +20,7 @@ public static class PlayerPrefNet
     /// <summary>Asks for a single text, which is empty when there is none.</summary>
     public static void GetPlayerPref(string key, Action<string> received) => Net.SendPlayerPrefsGet(key, received);
 
-    /// <summary>Another player has signed in: the local copies aren't theirs.</summary>
+    /// <summary>Deletes the local copies when another player has signed in.</summary>
     public static void ForgetCaches()
     {
         foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData }) PlayerPrefsUtils.DeleteKey(key);

@@ -14,8 +14,8 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     static readonly Dictionary<int, Setting> Settings = new()
     {
         [MaxEnergy] = new(1, (to, value) => to.isShowMaxEnerg = value == 1, from => from.isShowMaxEnerg),
-        [Music] = new(450, (to, value) => Tune(ref to.BgMusicValue, ref to.BgMusicLastValue, value)),
-        [Sound] = new(1000, (to, value) => Tune(ref to.soundValue, ref to.soundLastValue, value)),
+        [Music] = new(450, (to, value) => SetVolume(ref to.BgMusicValue, ref to.BgMusicLastValue, value)),
+        [Sound] = new(1000, (to, value) => SetVolume(ref to.soundValue, ref to.soundLastValue, value)),
         [AutoAddCat] = new(1, (to, value) => to.isAutoAddCat = value == 1, from => from.isAutoAddCat),
         [LessEffects] = new(0, (to, value) => to.isLessEffect = value == 1, from => from.isLessEffect),
         [Damage] = new(1, (to, value) => to.isShowDamage = value == 1, from => from.isShowDamage),
@@ -30,9 +30,9 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
 
     /// <summary>Sets a volume; while muted, the one to return to.</summary>
-    static void Tune(ref float volume, ref float beforeMuting, int value) => (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
+    static void SetVolume(ref float volume, ref float beforeMuting, int value) => (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
 
-    /// <summary>Fewer effects, for those who want calm.</summary>
+    /// <summary>Whether to show fewer effects, for players who want calm.</summary>
     public bool isLessEffect;
 
     // Privilege cards
@@ -42,7 +42,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
 
     static bool Has(int card) => Town.Card(card) != null;
 
-    /// <summary>Two quick taps on an arrow of the home screen bring a hint, once.</summary>
+    /// <summary>Whether two quick taps on an arrow of the home screen still bring a hint. They do so once.</summary>
     public bool iSFirstChangeMainLevelTimer = true;
     int ChangeMainLevelTimer = -1;
 

@@ -13,7 +13,7 @@ public static class SignInCourse
     /// <summary>Whether a level is being played: then the battle's top bar shows.</summary>
     static bool IsInLevel => GameUIManager.isVisible(UIModule.LevelProgressUI);
 
-    /// <summary>Holds a level still while there is no connection.</summary>
+    /// <summary>Pauses a level while there is no connection.</summary>
     static void AwaitConnection(bool waits)
     {
         var holds = Stage.Current.Clock.Holds;
@@ -21,7 +21,7 @@ public static class SignInCourse
         else holds.Remove(GameNetWork.instance);
     }
 
-    /// <summary>An answer that the login waits for has come. Others are ignored.</summary>
+    /// <summary>Notes the arrival of an answer that the login waits for. Others are ignored.</summary>
     public static void Answered(LoginRequestInfo kind)
     {
         if (!State.LoginReqList.Contains(kind)) return;
@@ -29,7 +29,7 @@ public static class SignInCourse
         EnterGame();
     }
 
-    /// <summary>One answer fewer to wait for; after the last the game begins.</summary>
+    /// <summary>Counts down the answers to wait for; after the last one the game begins.</summary>
     internal static void EnterGame()
     {
         State.LoginCount--;
@@ -60,7 +60,7 @@ public static class SignInCourse
         }
     }
 
-    /// <summary>From the sign-in until all its answers are here.</summary>
+    /// <summary>Whether the player isn't signed in yet, or some of the sign-in's answers are still missing.</summary>
     public static bool IsSigningIn => State.LoginCount > 0 || !Player.isLogin;
 
     /// <summary>Reports the missing answers when none has come for 5, 10 and 15 seconds.</summary>
@@ -81,7 +81,7 @@ public static class SignInCourse
             LogManager.Log(missing, Player.account, LogLevel.Error);
         }
         LogHelp.LogWarningCom($"===666==计数{State.LoginCount},===msg:{missing}");
-        // Above the start screen, which may be in the layer below this.
+        // This opens in the top layer, since the start screen may be in the one below.
         GameUIManager.Open(UIModule.LoginFailedPanel, string.Join(", ", State.LoginReqList));
     }
 
@@ -99,7 +99,7 @@ public static class SignInCourse
         State.openFunctionIdList.Clear();
     }
 
-    /// <summary>The server wants a new sign-in.</summary>
+    /// <summary>Returns to the start screen when the server wants a new sign-in.</summary>
     public static void OnLoginAgain()
     {
         LeaveGame(endLevel: true);
@@ -116,7 +116,7 @@ public static class SignInCourse
         OpenStartScreen();
     }
 
-    /// <summary>Back to the start screen, where the player signs in from the beginning.</summary>
+    /// <summary>Returns to the start screen, where the player signs in from the beginning.</summary>
     public static void BeginAnew()
     {
         GameNetWork.instance.OnInSocket();

@@ -9,13 +9,13 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 {
     const int ToppedUp = 4021, Full = 4202;
 
-    /// <summary>The most that restores by itself.</summary>
+    /// <summary>Up to how much stamina restores by itself.</summary>
     public int maxEnerg { get; private set; }
 
     /// <summary>Purchases left today.</summary>
     public int adEnergLimitCount, diamondEnergLimitCount;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Seconds until the next point.</summary>
     public int waitTime { get; private set; }
 
     /// <summary>Stamina free to spend, without what the server has yet to book for victories and quick passes.</summary>
@@ -23,7 +23,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 
     int EnergHand = -1;
 
-    /// <summary>The countdown that follows a sign-in has ended, or wasn't needed.</summary>
+    /// <summary>Whether the countdown that follows a sign-in has ended, or wasn't needed.</summary>
     bool finshFirstTime;
 
     static int Period => sundry.Number(SundryRows.StaminaPeriod);
@@ -82,7 +82,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     {
         finshFirstTime = true;
         GameTimerManager.instance.Remove(EnergHand);
-        Tell(0);
+        SetCountdown(0);
     }
 
     public void SetStaminaMax(int level)
@@ -107,13 +107,13 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     void Count(int seconds)
     {
         GameTimerManager.instance.Remove(EnergHand);
-        Tell(seconds);
+        SetCountdown(seconds);
         EnergHand = GameTimerManager.instance.DoTimer(1, UpdateCountdown, seconds, finshTIme);
     }
 
-    void UpdateCountdown(float _) => Tell(waitTime - 1);
+    void UpdateCountdown(float _) => SetCountdown(waitTime - 1);
 
-    void Tell(int seconds)
+    void SetCountdown(int seconds)
     {
         waitTime = seconds;
         EventName.ReshEnergText.Raise(waitTime);
@@ -126,7 +126,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         IsOpenStamin();
     }
 
-    /// <summary>The server has restored a period's stamina. Once it is full, the player is told, if they want to be.</summary>
+    /// <summary>Called when the server has restored stamina. Tells players who want to know that it is full.</summary>
     public void OnRestored()
     {
         if (Player.roleInfo.stamina >= maxEnerg && SetUpManger.instance.isShowMaxEnerg) GameHelp.ShowTip(Full);

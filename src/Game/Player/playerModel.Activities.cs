@@ -32,7 +32,7 @@ public sealed partial class playerModel
     public void SetDailySigninGetInfo(DailySigninGetInfo info)
     {
         dailySigninGetInfo = info;
-        // The first seven days come first.
+        // Weekly gifts are only offered after those of the first seven days.
         if (GiftDays.AreOver(sevenloginGetInfo)) OfferGifts(GiftDays.Waiting(info));
     }
 
@@ -133,7 +133,7 @@ public sealed partial class playerModel
         EventName.OnlineRewardInit.Raise();
     }
 
-    /// <summary>Gifts were taken: those asked for, or all that wait if the request named none.</summary>
+    /// <summary>Notes and shows the gifts taken: those asked for, or all that wait if the request named none.</summary>
     public void OnOnlineRewardCollectReward(List<int>? collected)
     {
         var ids = collected ?? onlineRewardInfo.GetCanRewardIds();

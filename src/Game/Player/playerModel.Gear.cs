@@ -85,7 +85,7 @@ public sealed partial class playerModel
         EventName.UpdateAllEquipment.Raise();
     }
 
-    /// <summary>A piece has changed. Only the answers to dressing tell who wears it.</summary>
+    /// <summary>Updates a piece, except for who wears it: only putting on and taking off change that.</summary>
     public void UpdateEquipmentInfo(EquipmentUpdateInfo info)
     {
         var piece = info.equipment_obj;
@@ -129,7 +129,7 @@ public sealed partial class playerModel
         else slots.Add(new iIntkv { value = uid, key = group });
     }
 
-    /// <summary>Takes a piece off; nothing for an empty slot.</summary>
+    /// <summary>Takes off what a hero wears in a slot. False if it has no such slot yet.</summary>
     public bool TakeOff(int heroId, int group)
     {
         if (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group) is not { } worn) return false;

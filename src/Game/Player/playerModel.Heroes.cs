@@ -7,7 +7,7 @@ public sealed class HeroData
 {
     public NetHeroBaseInfo heroBaseInfo = new();
 
-    /// <summary>Skills of the unlocked talents, the latest last. They follow level and quality by themselves.</summary>
+    /// <summary>Skills of the unlocked talents, the latest last. They result from level and quality.</summary>
     public List<int> talentSkill => HeroTalents.Of(TableSet.Current, heroBaseInfo);
 }
 
@@ -50,7 +50,7 @@ public sealed partial class playerModel
 
     public HeroData? GetCatData(int heroId) => heroDatas.GetValueOrDefault(heroId);
 
-    /// <summary>A hero as screens show it: one not yet owned looks as it would when it comes.</summary>
+    /// <summary>A hero as screens show it: one not yet owned has the level and quality that it would come with.</summary>
     public NetHeroBaseInfo HeroShown(cat hero) => Hero(hero.Self) ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
 
     public List<int>? GetHeroTalentSkill(int heroId) => GetCatData(heroId)?.talentSkill;
@@ -65,13 +65,13 @@ public sealed partial class playerModel
         if (GetCatData(heroId) is { } hero) hero.heroBaseInfo.lv += amount;
     }
 
-    /// <summary>A request for a level is over. After the last one, the server's values replace those shown ahead.</summary>
+    /// <summary>Called when a request for a level has ended. After the last one, the server's values replace those shown in advance.</summary>
     public void SettleLevel(int heroId)
     {
         if (PendingLevelRequests(heroId) <= 1) Settle(heroId);
     }
 
-    /// <summary>Levels are no longer shown ahead. Heroes still to rise get theirs from the answer.</summary>
+    /// <summary>Stops showing levels in advance. Heroes with requests under way get theirs from the answers.</summary>
     public void SettleLevels()
     {
         foreach (int id in heroDatas.Keys)

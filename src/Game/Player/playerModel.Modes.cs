@@ -111,7 +111,7 @@ public sealed partial class playerModel
         ShowMoreTries(Openings.Trials);
     }
 
-    /// <summary>The server has sold another try of a side mode.</summary>
+    /// <summary>Shows that the player has bought more tries of a side mode.</summary>
     public static void ShowMoreTries(int mode)
     {
         const int ToppedUp = 4021;

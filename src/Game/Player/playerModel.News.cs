@@ -24,7 +24,7 @@ public sealed partial class playerModel
         public List<int> heroIconListData = [];
     }
 
-    /// <summary>Takes what the server has kept. Heroes missing there are new.</summary>
+    /// <summary>Reads the server's text about looked-at heroes. Those it doesn't list are new.</summary>
     public void HeroClick(string json)
     {
         isClickBool.Clear();
@@ -33,7 +33,7 @@ public sealed partial class playerModel
         AddNewHeroes();
     }
 
-    /// <summary>Nothing was kept: all heroes are new.</summary>
+    /// <summary>Marks all heroes as new, as the server has no such text.</summary>
     public void NonDataHeroClick()
     {
         isClickBool.Clear();
@@ -51,7 +51,7 @@ public sealed partial class playerModel
     /// <summary>Whether a hero hasn't been looked at yet.</summary>
     public bool IsNewHero(int id) => isClickBool.GetValueOrDefault(id) == 1;
 
-    /// <summary>A hero has been looked at.</summary>
+    /// <summary>Marks a hero as looked at.</summary>
     public void DownHero(int id)
     {
         isClickBool[id] = 0;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What makes the player's heroes strong, as the rules ask for it.</summary>
+/// <summary>What the rules need to know about the player to work out how strong heroes are.</summary>
 public sealed partial class playerModel : IHeroOwner
 {
     TableSet IHeroOwner.Tables => TableSet.Current;

@@ -38,7 +38,7 @@ public sealed partial class playerModel
         EventName.RefreshRechargeShopUpdate.Raise();
     }
 
-    /// <summary>The server knows of the purchase: on to the store. The goods come by themselves.</summary>
+    /// <summary>Goes on to the store once the server knows of the purchase. A push brings the goods.</summary>
     public void GetRechageNewOrderId(c2s_rechage_new_order_id asked, s2c_rechage_new_order_id info)
     {
         if (MoneyGoods.Price(asked.goods_id) is not { google_id: var product }) return;
@@ -46,7 +46,7 @@ public sealed partial class playerModel
         SDKManager.Instance.Purchase(product, _ => LogHelp.LogWarningCom("购买成功"));
     }
 
-    /// <summary>A gift code brought its things, or has to wait for a while.</summary>
+    /// <summary>Shows what a gift code has brought, or how long the next one has to wait.</summary>
     public void GetCdKeyItemInfo(GetCdkeyExchangeInfo info)
     {
         getCdkeyExchangeInfo = info;
@@ -99,7 +99,7 @@ public sealed partial class playerModel
         var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
-        // Somebody is the first to reach this goal, so it isn't listed yet: asks the server for the whole list in its order.
+        // A goal that no player had reached before isn't listed yet: asks the server for the whole list in its order.
         else if (rank_object.Get(pushed.reward_id) is { } goal) Net.SendRankRewardInfo(goal.rank_id);
         EventName.RankRewardDataChange.Raise();
     }

@@ -22,10 +22,10 @@ public sealed partial class playerModel
     public ShopBaseInfo shopBaseData { get; private set; } = new();
     public Dictionary<int, RecruitInfo> lotteryDatas { get; private set; } = [];
 
-    /// <summary>What has come through a door, until the player has seen it.</summary>
+    /// <summary>What the last draw has brought, until the player has seen it.</summary>
     public DrawResult? unseenDraw;
 
-    /// <summary>Items have come or gone. The bag counts them; this shows what the player should see of it.</summary>
+    /// <summary>Shows items gained or spent to the player, and updates what depends on them. The bag counts them.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
@@ -98,7 +98,7 @@ public sealed partial class playerModel
         EventName.CallLimitRefresh.Raise();
     }
 
-    /// <summary>A door's state; that of an unused one if the server hasn't told.</summary>
+    /// <summary>A door's state. Until the server sends it, that of an unused door.</summary>
     public RecruitInfo GetRecruit(int type) => lotteryDatas.GetValueOrDefault(type) ?? new RecruitInfo();
 
     public void AddFreeLotteryTime(int type, int n) => GetRecruit(type).left_free_times += n;

@@ -72,6 +72,6 @@ public sealed partial class playerModel
         EventName.UITaskChange.Raise();
     }
 
-    /// <summary>The last row of the main line only ends it.</summary>
-    public void SetMainTask(iikv told) => curMainTaskData = task.Get(told.key) is { next_id: 0 } ? new iikv() : told;
+    /// <summary>Sets the open task of the main line, or none at its last row, which only ends it.</summary>
+    public void SetMainTask(iikv open) => curMainTaskData = task.Get(open.key) is { next_id: 0 } ? new iikv() : open;
 }

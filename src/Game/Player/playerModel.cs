@@ -15,7 +15,7 @@ public sealed partial class playerModel
     public string account = "", PlayerName = "";
     public NetPlayerInfo playerInfo { get; private set; } = new();
 
-    /// <summary>0 while nobody is signed in.</summary>
+    /// <summary>The id of the signed-in player; 0 for none.</summary>
     public long roleId { get; private set; }
     public PlayerInfoData playerInfoData => new(PlayerName, $"{roleId}", roleInfo.head_id);
     public long firstLoginTimestamp { get; private set; }
@@ -26,7 +26,7 @@ public sealed partial class playerModel
     public long ServerTime => firstLoginTimestamp + GameHelp.GetCurrentTimeStamp() - signedInAt;
     public bool isLogin { get; private set; }
 
-    /// <summary>This run's first sign-in is complete.</summary>
+    /// <summary>Whether this run's first sign-in is complete.</summary>
     public bool isFirstLogin;
 
     public NetRoleBaseInfo roleInfo = new();
@@ -34,7 +34,7 @@ public sealed partial class playerModel
     public readonly PlayerLevelInfo levelInfo = new();
     public readonly List<int> openFunctionList = [], receivedBoxList = [];
 
-    /// <summary>Until somebody signs in, the player is a guest with a random name.</summary>
+    /// <summary>Makes the player a guest with a random name until they sign in.</summary>
     public void OnInit()
     {
         var random = Stage.Current.RulesRandom;
@@ -113,7 +113,7 @@ public sealed partial class playerModel
     }
 
     /// <summary>
-    /// Experience, added or as the new total. The client raises the level by itself and tells the server of each one.
+    /// Adds experience, or sets its new total. The client raises the level by itself and tells the server of each one.
     /// </summary>
     public void AddTeamExperience(long experience, bool add)
     {

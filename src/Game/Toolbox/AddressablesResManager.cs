@@ -120,7 +120,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         lock (_lock)
         {
             _loadingCount--;
-            // Nobody waits for a load that was cancelled.
+            // A cancelled load has no request left.
             if (_handleToRequestMap.Remove(handle, out var request))
             {
                 if (handle.Result == null) Log.Error($"Load failed: {handle.Key}. Error: {handle.Error}");

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A shortcut to a hero's attributes, from its level, quality, one blessing and latest talent alone.</summary>
 public static partial class AttributeManager
 {
-    /// <summary>0 for a hero that the player doesn't own.</summary>
+    /// <summary>An attribute of a hero; 0 if the player doesn't own it.</summary>
     public static float GetAttribute(int heroId, AttributesType attribute)
     {
         if (Player.Hero(heroId) is not { } hero || cat.Get(heroId) is not { } row) return 0;

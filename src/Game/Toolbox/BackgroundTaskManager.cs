@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Runs routines that go on while game time stands still: all their waits are in real time.</summary>
+/// <summary>Runs routines that go on while game time is paused: all their waits are in real time.</summary>
 public sealed class BackgroundTaskManager : MonoSingleton<BackgroundTaskManager>
 {
     readonly Dictionary<IEnumerator, Routine> running = [];
@@ -19,7 +19,7 @@ public sealed class BackgroundTaskManager : MonoSingleton<BackgroundTaskManager>
         if (running.Remove(steps, out var routine)) routine.Stop();
     }
 
-    /// <summary>A step that waits for the next frame waits as long as the step before it took.</summary>
+    /// <summary>Runs a routine. A step that waits for the next frame waits as long as the step before it took.</summary>
     IEnumerator RunTask(IEnumerator steps)
     {
         double last = Object.Stage.Clock.RealTime;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Dies. It is never part of a plan, only done directly.</summary>
+/// <summary>Makes a unit die. Never part of a plan, only run directly.</summary>
 public sealed class EnityDie(Entity unit) : PrimitiveTask
 {
     public override bool MetCondition_OnPlan() => false;
@@ -14,7 +14,7 @@ public sealed class EnityDie(Entity unit) : PrimitiveTask
     }
 }
 
-/// <summary>Does nothing but suffer, forever.</summary>
+/// <summary>Keeps a unit hurt: does nothing, and never ends.</summary>
 public sealed class EnityHurt : PrimitiveTask
 {
     public override bool MetCondition_OnPlan() => true;

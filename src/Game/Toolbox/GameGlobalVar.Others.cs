@@ -13,13 +13,13 @@ public sealed partial class GameGlobalVar
 
     public string levelResPath(string nodeName) => UIResPath(nodeName);
 
-    /// <summary>The program is in the background.</summary>
+    /// <summary>Whether the program is in the background.</summary>
     public bool ApplicationPause { get; internal set; }
 
-    /// <summary>The tables are loaded and the player is signed in.</summary>
+    /// <summary>Whether the tables are loaded and the player is signed in.</summary>
     public bool isLoadedGameRes { get; internal set; }
 
-    /// <summary>An advert is shown.</summary>
+    /// <summary>Whether an advert is shown.</summary>
     public bool IsAd => SDKManager.Instance.IsAd;
 
     /// <summary>By how much <see cref="SpriteSizeAdapter"/> last stretched a picture.</summary>

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>What a task of the temple counts.</summary>
 public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
 
-/// <summary>The same for the tasks of all places.</summary>
+/// <summary>What a task of any place counts.</summary>
 public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
 
 /// <summary>Unused by the game itself; for code that extends it.</summary>

@@ -8,7 +8,7 @@ public struct GridInfo
     public List<Entity>? list;
     public ObjectType objType;
 
-    /// <summary>It may be returned to the pool.</summary>
+    /// <summary>Whether this may be returned to the pool.</summary>
     public bool isAllowRelease;
 }
 

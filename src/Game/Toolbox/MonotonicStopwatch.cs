@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Measures real seconds since its creation, even while the game or the whole program stands still.</summary>
+/// <summary>Measures real seconds since its creation, even while the game is paused or the program suspended.</summary>
 public sealed class MonotonicStopwatch
 {
     DateTimeOffset since = Now;

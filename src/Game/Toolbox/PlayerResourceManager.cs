@@ -10,7 +10,7 @@ public sealed class PlayerResourceManager : MonoSingleton<PlayerResourceManager>
 
     public event Action? OnResourcesUpdated;
 
-    /// <summary>There is only one.</summary>
+    /// <summary>Destroys any second one.</summary>
     protected override void Init()
     {
         if (Instance != this) Object.Destroy();
@@ -28,7 +28,7 @@ public sealed class PlayerResourceManager : MonoSingleton<PlayerResourceManager>
         OnResourcesUpdated?.Invoke();
     }
 
-    /// <summary>False, and nothing is spent, when there isn't enough.</summary>
+    /// <summary>Spends wood. Returns false, and spends nothing, when there isn't enough.</summary>
     public bool TrySpendWood(int amount)
     {
         if (Wood < amount) return false;

@@ -8,12 +8,12 @@ public sealed class TMPOutlineManager : MonoSingleton<TMPOutlineManager>
 {
     sealed record OutlineSettings(Color color, float width);
 
-    /// <summary>What labels had before. It keeps no label alive.</summary>
+    /// <summary>The labels' own outlines. It keeps no label alive.</summary>
     readonly ConditionalWeakTable<Label, OutlineSettings> own = [];
 
     public void SetOutlineColor(Label? label, float r, float g, float b, float width) => SetOutlineColor(label, new Color(r, g, b, 1), width);
 
-    /// <summary>A label that was given one keeps it until <see cref="ResetOutlineColor"/>. The width is that of <see cref="Label.Outline"/>.</summary>
+    /// <summary>Gives a label an outline until <see cref="ResetOutlineColor"/>. The width is that of <see cref="Label.Outline"/>.</summary>
     public void SetOutlineColor(Label? label, Color color, float width)
     {
         if (label.Alive() && own.TryAdd(label, new OutlineSettings(label.OutlineColor, label.Outline))) (label.OutlineColor, label.Outline) = (color, width);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Badges and a way to close the statistics that the game itself doesn't use.</summary>
 public sealed partial class TowerData
 {
-    /// <summary>The statistics of a fight close when the finger is lifted outside.</summary>
+    /// <summary>Whether the statistics of a fight close when a finger is lifted outside all screens.</summary>
     public bool IsOpenSortHeroDataPanel { get; private set; }
 
     /// <summary>1 if a hero's next level can be paid for, whatever else it needs.</summary>

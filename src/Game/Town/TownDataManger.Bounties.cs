@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class TownDataManger
 {
-    const int NobodyChosen = 2034;
+    const int NoCatChosen = 2034;
 
     /// <summary>The fewest seconds between two requests for the board.</summary>
     const int Patience = 5;
@@ -28,7 +28,7 @@ public sealed partial class TownDataManger
     /// <summary>Notes for missions. They are in the bag, but each visit to the hall has a limit.</summary>
     public int SurveyPapers => Math.Min(townBountyGetInfo.survey_paper, GameHelp.GetPropNum(Bounties.Paper));
 
-    /// <summary>A mission's reward waits.</summary>
+    /// <summary>Whether a mission's reward waits.</summary>
     public bool IsBountyReady => townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
 
     public static BountyType StateOf(MissionObj mission) => Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
@@ -37,8 +37,8 @@ public sealed partial class TownDataManger
     void AddBounties()
     {
         On<TownBountyGetInfo>(Protocol.TownBounty.GetTownBountyinfo(), OnInitGetTownBountyinfo);
-        On<TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyMissionUpdate(), told => Note(told.mission_obj, MissionOf(told.mission_obj.index)));
-        To<TownBountyStartMission, TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyStartMission(), (asked, told) => Note(told.mission_obj, MissionOf(asked.mission_index)));
+        On<TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyMissionUpdate(), news => Note(news.mission_obj, MissionOf(news.mission_obj.index)));
+        To<TownBountyStartMission, TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyStartMission(), (asked, answer) => Note(answer.mission_obj, MissionOf(asked.mission_index)));
         To<TownBountyFinishMission, TownBountyRewardInfo>(Protocol.TownBounty.GetTownBountyFinishMission(), (asked, reward) =>
         {
             if (MissionOf(asked.mission_index) is { } mission)
@@ -58,7 +58,7 @@ public sealed partial class TownDataManger
         Refused<TownBountyStartMission>(asked =>
         {
             Return(asked.hero_list ?? []);
-            // A new one may have taken its place while the cats were chosen.
+            // The mission may be gone: a new one may have taken its place while the cats were chosen.
             if (MissionOf(asked.mission_index) is { } mission) (mission.finish_timestamp, mission.hero_list) = (0, []);
             BountyChanged();
         });
@@ -72,7 +72,10 @@ public sealed partial class TownDataManger
     /// <summary>Asks for the notice board; it opens with the answer.</summary>
     public static void SendGetTownBounty() => Net.SendTownBountyGetInfo();
 
-    /// <summary>The board shows a whole day's notes, whatever is left of them in the bag, and one mission that always waits.</summary>
+    /// <summary>
+    /// Opens the board with the server's answer. It shows a whole day's notes, whatever is left of them in the bag, and one
+    /// mission that always waits.
+    /// </summary>
     void OnInitGetTownBountyinfo(TownBountyGetInfo info)
     {
         info.survey_paper = Bounties.PapersOfADay;
@@ -85,20 +88,20 @@ public sealed partial class TownDataManger
         if (selectPos >= 0) GameUIManager.Open(UIModule.BountyHallPanel);
     }
 
-    /// <summary>A day's notes are limited, however they are paid for.</summary>
+    /// <summary>Limits the notes to be had for adverts: there are only so many in a day, however they are paid for.</summary>
     static void OfferAdverts(TownBountyGetInfo info, int most) => info.left_ad_buy_times = Math.Min(most, info.left_diamond_buy_times);
 
     MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
 
     /// <summary>Takes note of a mission that cats are away on. The one that always waits gets its number when they leave.</summary>
-    void Note(MissionObj told, MissionObj? known)
+    void Note(MissionObj reported, MissionObj? known)
     {
-        if (known == null) townBountyGetInfo.mission_obj_list.Add(told);
-        else (known.index, known.finish_timestamp, known.hero_list) = (told.index, told.finish_timestamp, told.hero_list);
+        if (known == null) townBountyGetInfo.mission_obj_list.Add(reported);
+        else (known.index, known.finish_timestamp, known.hero_list) = (reported.index, reported.finish_timestamp, reported.hero_list);
         BountyChanged();
     }
 
-    /// <summary>These cats are free again.</summary>
+    /// <summary>Frees cats that were away.</summary>
     void Return(List<int> cats) => townBountyGetInfo.hero_list.RemoveAll(away => cats.Contains(away.key));
 
     static void BountyChanged() => EventName.UpdataBountyHero.Raise();
@@ -124,7 +127,7 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>A cat stays at home after all; its place is the next to be filled.</summary>
+    /// <summary>Leaves a cat at home after all; its place is the next to be filled.</summary>
     public void Deselect(int heroId)
     {
         BoundSelectPos = selectMissionObj.heroPoslist.Find(entry => entry.key == heroId)?.value ?? BoundSelectPos;
@@ -148,7 +151,7 @@ public sealed partial class TownDataManger
     public bool StartTask()
     {
         if (SurveyPapers < 1) ShowBuyTick(ofBothKinds: true);
-        else if (selectMissionObj.heroPoslist.Count == 0) GameHelp.ShowTip(NobodyChosen);
+        else if (selectMissionObj.heroPoslist.Count == 0) GameHelp.ShowTip(NoCatChosen);
         else
         {
             selectMissionObj.finish_timestamp = (int)Now;
@@ -170,7 +173,7 @@ public sealed partial class TownDataManger
     }
 
     /// <summary>Offers notes, unless none are left today.</summary>
-    /// <param name="ofBothKinds">Only if they can be had both for an advert and for diamonds.</param>
+    /// <param name="ofBothKinds">Whether to offer only notes that can be had both for an advert and for diamonds.</param>
     public void ShowBuyTick(bool ofBothKinds)
     {
         bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;

@@ -55,7 +55,7 @@ public sealed partial class TownDataManger
     {
         CalRedPrivilegePanel();
         EventName.ReshPrivilegePanel.Raise();
-        // The server knows best what is left when one runs out.
+        // When a card runs out, asks the server what is left.
         GameTimerManager.instance.Remove(cardTimer);
         if (cardEnds.Count > 0) cardTimer = GameTimerManager.instance.DoTimer(Math.Max(1, cardEnds.Keys.Min(CardSecondsLeft)), AskForCards);
     }
@@ -72,7 +72,7 @@ public sealed partial class TownDataManger
     {
         var number = Regex.Replace(price, @"[^\d.,\s]", "");
         int comma = number.LastIndexOf(','), point = number.LastIndexOf('.');
-        // With both signs the last one begins the decimals.
+        // In a price with commas and points, the last of them begins the decimals.
         if (comma >= 0 && point >= 0) number = comma > point ? number.Replace(".", "").Replace(',', '.') : number.Replace(",", "");
         else if (comma >= 0 && comma == number.Length - 3) number = number.Replace(',', '.');
         if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)) return price;

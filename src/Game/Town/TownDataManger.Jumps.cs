@@ -7,14 +7,14 @@ namespace Starstack.Game;
 /// <summary>What responds to the pointer, and what has to happen around a jump from one screen to another.</summary>
 public sealed partial class TownDataManger
 {
-    /// <summary>The town takes taps. A jump to another screen blocks them for a second.</summary>
+    /// <summary>Whether the town takes taps. A jump to another screen blocks them for a second.</summary>
     public bool isCanFinger = true;
     int isCanFingerTimer;
 
-    /// <summary>A list is dragged, or still moves.</summary>
+    /// <summary>Whether a list is dragged, or still moves.</summary>
     public bool isDragRect;
 
-    /// <summary>For a second the town takes no taps: the one that led there isn't meant for a building.</summary>
+    /// <summary>Makes the town ignore taps for a second: the one that led there isn't meant for a building.</summary>
     public void IgnoreTaps()
     {
         isCanFinger = false;

@@ -14,13 +14,13 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>The main tab in view: 0 shop, 1 heroes, 2 home, 3 side modes, 4 town, -1 none.</summary>
     public int selectPos => MainTabBarPanel.Position;
 
-    /// <summary>Tips about items also lead to the places where they are found, except in lessons, fights and their results.</summary>
+    /// <summary>Whether tips about items lead to where these are found: not in lessons, fights and their results.</summary>
     public bool isShowGetWays => selectPos >= 0 && Player.executeGuideId == 0;
 
-    /// <summary>For developers: numbers show in full instead of "1.23k".</summary>
+    /// <summary>Whether numbers show in full instead of "1.23k", for developers.</summary>
     public bool testAtt;
 
-    /// <summary>A building has changed; 0 for all of them.</summary>
+    /// <summary>Raised when a building has changed; 0 stands for all of them.</summary>
     public event Action<int>? BuildingChanged;
 
     public Dictionary<int, List<town_building_upgrade>> allBuildingDataList => field ??= ExcelManger.TownBuildingUpGroup();
@@ -39,7 +39,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         AddPower();
     }
 
-    /// <summary>After each sign-in.</summary>
+    /// <summary>Called after each sign-in.</summary>
     public void OnInit()
     {
         townBountyGetInfo = new();
@@ -75,7 +75,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         CalRedBuildPoint();
     }
 
-    /// <summary>A building is finished, and opens. The castle is built silently.</summary>
+    /// <summary>Opens a building that is finished. The castle is built silently.</summary>
     void OnInitUnlockBuilding(TownUnlockBuilding asked)
     {
         GameUIManager.Close(UIModule.IsCanBuildPanel);
@@ -103,10 +103,10 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public bool isMaxWorkerLevel(int workers, town row) => workers == Last(row.id)?.worker_number;
     public bool isEoughAddWorkerMaterial(int workers) => Affordable(TownBuildings.NextWorker(town_recruitment.All, workers)?.consume);
 
-    /// <summary>No building rises above the castle.</summary>
+    /// <summary>Whether the castle holds a building back: none rises above it.</summary>
     public bool islimitSecondBuild(town row, int level) => row.building_type == town.BuiltByPlayer && IsHeldBack(row, level);
 
-    /// <summary>The castle waits until all others have reached a level.</summary>
+    /// <summary>Whether the other buildings hold the castle back: it waits until all have reached a level.</summary>
     public bool isLimitMainBuild(town row, int level) => row.building_type == town.Castle && IsHeldBack(row, level);
 
     bool IsHeldBack(town row, int level) =>
@@ -121,15 +121,15 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     public IEnumerable<int> FreePosts(town row, int level) =>
         Enumerable.Range(1, row.garrison_levels.Length).Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
-    /// <summary>There is room for a cat, and a cat without a home.</summary>
+    /// <summary>Whether there is room for a cat, and a cat without a home.</summary>
     public bool haveSlot(town row, int level) => FreePosts(row, level).Any() && OwnHeroes().Any(id => HomeOf(id) == null);
 
-    /// <summary>The castle is high enough for a building.</summary>
+    /// <summary>Whether the castle is high enough for a building.</summary>
     public bool CanBeBuilt(town row) => TownBuildings.CanBeBuilt(row, town.All, LevelOf);
 
     public bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
 
-    /// <summary>The badge of the town: something can be raised, manned, collected or built.</summary>
+    /// <summary>Updates the badge of the town: something can be raised, manned, collected or built.</summary>
     public void CalRedBuildPoint()
     {
         bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
@@ -141,7 +141,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
         MainCityRootRedFirst();
     }
 
-    /// <summary>An empty town has a badge, too.</summary>
+    /// <summary>Lights the badge of a town without any buildings.</summary>
     public void MainCityRootRedFirst()
     {
         if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.Town)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);

@@ -15,7 +15,7 @@ public sealed class AdvertButton : Component
     /// <summary>The button's text without that card.</summary>
     int watch;
 
-    /// <summary>The same for buttons whose text comes from code.</summary>
+    /// <summary>The text for buttons that get theirs from code.</summary>
     public static string Word => Text(IsFree ? Free : WatchIt);
 
     static bool IsFree => SetUpManger.instance.isFreeAd;

@@ -29,18 +29,18 @@ public abstract class BasePannel : ScreenPart
     /// <summary>Takes what the screen is opened with, before it shows.</summary>
     public virtual void OnInitData(object? datas) { }
 
-    /// <summary>The screen shows.</summary>
+    /// <summary>Called on each opening, once the screen shows.</summary>
     public virtual void OnEnable() { }
 
-    /// <summary>The screen is closed.</summary>
+    /// <summary>Called when the screen has closed.</summary>
     public virtual void OnDisable() { }
 
     /// <summary>
-    /// Somebody has signed in: forget what was shown. That may be the same player after a lost connection, and the screen may be open.
+    /// Forgets what was shown, as a player has signed in: perhaps the same one after a lost connection, with the screen still open.
     /// </summary>
     public virtual void ClearData() { }
 
-    /// <summary>The language has changed. A screen that may be open below the settings rewrites its texts.</summary>
+    /// <summary>Rewrites the texts in a new language. Only screens that may be open below the settings need this.</summary>
     public virtual void SwitchLanguages() { }
 
     /// <summary>Closes the screen, after its closing animations if any. For close buttons.</summary>
@@ -51,13 +51,13 @@ public abstract class BasePannel : ScreenPart
         else window.Leave(leave);
     }
 
-    /// <summary>The player has closed the screen, though it still shows for a moment.</summary>
+    /// <summary>Whether the player has closed the screen, though it still shows for a moment.</summary>
     protected bool IsClosing => _uiAnimation is { IsClosing: true };
 
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
 
-    /// <summary>Once, after <see cref="Component.OnCreated"/>.</summary>
-    internal void Join(ScreenName screen)
+    /// <summary>Called once, after <see cref="Component.OnCreated"/>.</summary>
+    internal void Initialize(ScreenName screen)
     {
         Screen = screen;
         sounds = Object.Get<NonCommomPanelSound>();
@@ -69,22 +69,22 @@ public abstract class BasePannel : ScreenPart
 
     internal void Show(string layer, object? datas)
     {
-        Take(datas);
+        TakeData(datas);
         layerName = layer;
         if (sounds is { playOpenSound: true }) GameSound.PlaySound(SoundIds.WindowOpens, 1);
         OnInitData(datas);
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
         if (isEnable) foreach (var cover in Object.GetAllInChildren<Cover>()) cover.ComeToFront();
         Object.Active = true;
-        // Opened again while closing: it comes back.
+        // A screen opened again while closing returns.
         _uiAnimation?.Reopen();
         window?.Reopen();
         isEnable = true;
         OnEnable();
     }
 
-    /// <summary>Refuses what the screen can't be opened with.</summary>
-    private protected virtual void Take(object? datas) { }
+    /// <summary>Takes the data that the screen is opened with, and refuses a wrong type.</summary>
+    private protected virtual void TakeData(object? datas) { }
 
     /// <summary>Closes the screen at once.</summary>
     internal void Hide()
@@ -104,6 +104,6 @@ public abstract class BasePannel<TData> : BasePannel
     /// <summary>What the screen was opened with last.</summary>
     protected TData Data { get; private set; } = default!;
 
-    private protected override void Take(object? datas) =>
+    private protected override void TakeData(object? datas) =>
         Data = datas is TData data ? data : throw new ArgumentException($"{Screen} has to be opened with a {typeof(TData).Name}, not with {datas ?? "nothing"}");
 }

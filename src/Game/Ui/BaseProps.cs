@@ -9,10 +9,10 @@ public class BaseProps : ItemCell
     // Texts of marks
     const int Reward = 4011, Extra = 4012, First = 1536, Maybe = 2056;
 
-    /// <summary>Any picture, like a skill's, on the ground that sundry names for its quality. Quality 0 leaves the ground as it is; a mark stays.</summary>
+    /// <summary>Shows any picture, like a skill's, on the ground that sundry names for its quality. Quality 0 keeps the ground; a mark stays.</summary>
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
     {
-        ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, Written(count));
+        ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, CountToShow(count));
         if (quality > 0) SetGround(GameHelp.GetQualityIconBg(quality));
         if (istag) Tag = Text(Reward);
     }
@@ -20,18 +20,18 @@ public class BaseProps : ItemCell
     public void OnInitNewIcon(int itemId, int count, bool isNewTag = false, TagType tagType = TagType.None) =>
         Show(itemId, count, !isNewTag ? 0 : tagType switch { TagType.ExtraTag => Extra, TagType.FirstPassRewardTag => First, _ => Reward });
 
-    /// <summary>A reward of a daily copy, marked if it comes only once.</summary>
+    /// <summary>Shows a reward of a daily copy, marked if it comes only once.</summary>
     public void OnInitNewCopyIcon(int itemId, int count, bool isBase) => Show(itemId, count, isBase ? 0 : Extra);
 
-    /// <summary>A reward of the tower: 1 plain, 2 extra, 3 perhaps, 4 for the first time.</summary>
+    /// <summary>Shows a reward of the tower: 1 plain, 2 extra, 3 perhaps, 4 for the first time.</summary>
     public void OnInitNewTowerIcon(int itemId, int count, int type) =>
         Show(itemId, count, type switch { 2 => Extra, 3 => Maybe, 4 => First, _ => 0 });
 
     void Show(int itemId, int count, int mark)
     {
-        Show(itemId, Written(count));
+        Show(itemId, CountToShow(count));
         Tag = mark == 0 ? null : Text(mark);
     }
 
-    static int Written(int count) => count > 1 ? count : 0;
+    static int CountToShow(int count) => count > 1 ? count : 0;
 }

@@ -11,10 +11,10 @@ public class BasePropsNode : Draggable, IPressed, IReleased
 
     protected override SceneObject Layer => Object.GetInParents<Canvas>()!.Object;
 
-    /// <summary>Sets the one callback for its release.</summary>
+    /// <summary>Sets the one callback for the node's release.</summary>
     public void AddCheckFunction(Action<SceneObject> check) => checkResult = check;
 
-    /// <summary>Puts it back to where it was pressed.</summary>
+    /// <summary>Puts the node back to where it was pressed.</summary>
     public void OnResetPosition() => Object.Position = startPos;
 
     public void OnPressed(PointerPress press) => startPos = Object.Position;

@@ -28,7 +28,7 @@ public sealed class BreathingEffect : Component
         (defaultScale, defaultColor) = (Object.LocalScale, render?.Color ?? default);
     }
 
-    /// <summary>Starts, or starts over.</summary>
+    /// <summary>Starts the effect, or starts it over.</summary>
     public void OnRun()
     {
         OnClear();
@@ -42,7 +42,7 @@ public sealed class BreathingEffect : Component
     void Swell(float to, float back) => Object.ScaleTo(to, interval * speedMultiple).Ease(Ease.InOutSine).OnDone(() => Swell(back, to));
     void Tint(WorldVisual picture, Color to, Color back) => picture.ColorTo(to, interval).Ease(Ease.InOutSine).OnDone(() => Tint(picture, back, to));
 
-    /// <summary>Ends it and leaves the picture as it was.</summary>
+    /// <summary>Ends the effect, and leaves the picture as it was.</summary>
     public void OnClear()
     {
         if (!isRun) return;

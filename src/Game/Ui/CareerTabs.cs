@@ -19,28 +19,28 @@ public sealed class CareerTabs : ScreenPart
             Tab($"career{career}", () =>
             {
                 Shrink();
-                Front(career).ScaleTo(Large, Growing);
+                ChosenLook(career).ScaleTo(Large, Growing);
                 Chosen?.Invoke(career);
             });
         Reset();
     }
 
-    /// <summary>Back to all careers, without a callback.</summary>
+    /// <summary>Returns to all careers, without a callback.</summary>
     public void Reset()
     {
         FindToggle("career0").SetSilently(true);
         Shrink();
-        Front(0).LocalScale = new Vector3(Large);
+        ChosenLook(0).LocalScale = new Vector3(Large);
     }
 
-    SceneObject Front(int career) => FindGo($"career{career}/on");
+    SceneObject ChosenLook(int career) => FindGo($"career{career}/on");
 
     void Shrink()
     {
         for (int career = 0; career <= Careers; career++)
         {
-            Front(career).KillTweens();
-            Front(career).LocalScale = Vector3.One;
+            ChosenLook(career).KillTweens();
+            ChosenLook(career).LocalScale = Vector3.One;
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class CountChoice : ScreenPart
     Slider slider = null!;
     int least, most;
 
-    /// <summary>Writes "2/5" in place of "2".</summary>
+    /// <summary>Whether to write "2/5" in place of "2".</summary>
     public bool showsMost;
 
     public int Count { get; private set; }

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Wipes one scene away and shows the next. It goes on while the game's time stands still, and closes itself.</summary>
+/// <summary>Wipes one scene away and shows the next. It goes on while the game is paused, and closes itself.</summary>
 public sealed class CutscenePanel : BasePannel
 {
     const float _enterTime = 1.15f, _exitTime = 2.1f;
@@ -19,7 +19,7 @@ public sealed class CutscenePanel : BasePannel
         tweens.Delay(_exitTime, End).RealTime();
     }
 
-    /// <summary>The screen is covered: the last fight's cats leave the board.</summary>
+    /// <summary>Removes the last fight's cats from the board while the screen is covered.</summary>
     void Turn()
     {
         closing.Active = false;

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 public static partial class GameHelp
 {
-    /// <summary>Tells more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
+    /// <summary>Shows more about an item: equipment and heroes have screens of their own, the rest a short tip.</summary>
     /// <param name="gearLevel">The level of a piece of gear.</param>
     public static void ShowPropTip(int itemId, int gearLevel = 1)
     {
@@ -30,14 +30,14 @@ public static partial class GameHelp
     public static void ShowTip(Obstacle obstacle) =>
         ShowTip(obstacle.Text, obstacle.Missing == 0 ? obstacle.Number : Text(obstacle.Missing));
 
-    /// <summary>Tells the player what is in the way, or where to find what is missing.</summary>
-    public static void Tell(Obstacle obstacle)
+    /// <summary>Says what is in the way, or lists the places where a missing item is found.</summary>
+    public static void Explain(Obstacle obstacle)
     {
         if (obstacle.Missing != 0) OpenPropWherePanel(obstacle.Missing);
         else ShowTip(obstacle);
     }
 
-    /// <summary>Lists the places where an item is found. Nobody is led away from a lesson, nor from a fight or its end.</summary>
+    /// <summary>Lists the places where an item is found. Does nothing in lessons; in fights and at their end it only names the item.</summary>
     public static void OpenPropWherePanel(int itemId)
     {
         if (Player.executeGuideId != 0) return;
@@ -46,7 +46,7 @@ public static partial class GameHelp
             ShowPropLanguageTip(itemId);
             return;
         }
-        HushChanges();
+        HideChangeTips();
         GameUIManager.Open(UIModule.PropWherePanel, item.Get(itemId), UIManager.instance.InFront(UILayerConfig.UITipsLayer));
     }
 }

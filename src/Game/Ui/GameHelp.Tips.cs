@@ -11,7 +11,7 @@ public static partial class GameHelp
     public static void ShowTip(string message, Vector2 start = default, Color color = default) =>
         TextPanel(UILayerConfig.UITransitionLayer)?.PlayFloatText(message, start, 0, color);
 
-    /// <summary>The same with a text of the language table and the values for its placeholders.</summary>
+    /// <summary>Shows a text of the language table as a short message, with the values for its placeholders.</summary>
     public static void ShowTip(int textId, params object[] values) => ShowTip(Text(textId, values));
 
     /// <summary>Shows stacked changes of values, three texts each: label, old and new value.</summary>
@@ -19,7 +19,7 @@ public static partial class GameHelp
         TextPanel(UILayerConfig.UITextLayer)?.PlayBatchFloatText(texts, tipNum, start, color);
 
     /// <summary>Ends messages about changed values, which would cover what shows next.</summary>
-    public static void HushChanges()
+    public static void HideChangeTips()
     {
         if (GameUIManager.isVisible(UIModule.ShowTextPanel)) ShowTip([], 0);
         GameUIManager.Close(UIModule.FireTextPanel);

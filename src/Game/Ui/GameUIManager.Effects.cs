@@ -22,7 +22,7 @@ public sealed partial class GameUIManager
         node.GetOrAdd<ImageNum>().ShowNum(text, world);
     }
 
-    /// <summary>A text joins one of the same id that still shows.</summary>
+    /// <summary>Shows a text, or adds it to one of the same id that still shows.</summary>
     public void ShowTextMeshEffect(string template, string rootPath, string text, Vector3 world, float duration, int id)
     {
         if (!textMeshDic.TryGetValue(id, out var shown))

@@ -57,13 +57,13 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     public static void OnCloseAll()
     {
         Each(pannel => pannel.Hide());
-        // Some open another as they close, as the last announcement opens its lesson.
+        // Closes those opened meanwhile, too: the last announcement opens its lesson as it closes.
         Close([.. Shown]);
     }
 
     public static void ClearAllPanelData() => Each(pannel => pannel.ClearData());
 
-    /// <summary>Another language was chosen: all screens take their texts again.</summary>
+    /// <summary>Makes all screens rewrite their texts when another language was chosen.</summary>
     public static void SwichLanguangPanel()
     {
         Phrase.RefreshAll();
@@ -76,14 +76,14 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
         node.Active = false;
         node.SetParent(UIManager.instance.Closed);
         var pannel = (BasePannel)node.Add(screen.Class);
-        pannel.Join(screen);
+        pannel.Initialize(screen);
         _pannelDic[screen] = pannel;
         return pannel;
     }
 
-    /// <summary>One screen's error doesn't stop the others.</summary>
-    static void Each(Action<BasePannel> tell)
+    /// <summary>Does something with each screen. One screen's error doesn't stop the others.</summary>
+    static void Each(Action<BasePannel> act)
     {
-        foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(tell, pannel);
+        foreach (var pannel in Instance._pannelDic.Values.ToArray()) Stage.Current.Guard(act, pannel);
     }
 }

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A hero on the ground of the quality that it has reached, with level, stars, career and camp as far as its cell has room
-/// for them: the words "hero" and "hero-card" of the templates.
+/// A hero on the ground of its quality, with as much of level, stars, career and camp as its cell has room for: the words
+/// "hero" and "hero-card" of the templates.
 /// </summary>
 public class HeroCell : QualityCell
 {
@@ -15,13 +15,13 @@ public class HeroCell : QualityCell
     /// <summary>The hero last shown.</summary>
     public cat? Hero { get; private set; }
 
-    /// <summary>Not owned yet: pale and locked.</summary>
+    /// <summary>Whether the hero is shown as not owned yet: pale and locked.</summary>
     public bool absent;
 
     /// <summary>A hero's picture.</summary>
     public static string Face(int heroId) => ConstConfig.iconRoot + character_resoure.Get(cat.Get(heroId)?.model ?? 0)?.head_res;
 
-    /// <summary>One of the player's heroes, pale if not owned. Hero 0 leaves the cell empty.</summary>
+    /// <summary>Shows one of the player's heroes, pale if not owned. Hero 0 leaves the cell empty.</summary>
     public void Show(int heroId)
     {
         var own = Player.Hero(heroId);
@@ -29,8 +29,8 @@ public class HeroCell : QualityCell
         if (Hero != null) SetAbsent(own == null);
     }
 
-    /// <summary>Anybody's hero.</summary>
-    /// <param name="step">Its step of quality; 0 shows the one that it starts with, and no stars.</param>
+    /// <summary>Shows any player's hero.</summary>
+    /// <param name="step">The hero's step of quality; 0 shows the one that it starts with, and no stars.</param>
     /// <param name="level">0 isn't written.</param>
     public void Show(int heroId, int step, int level)
     {

@@ -9,10 +9,10 @@ public static partial class HeroFigures
 {
     public static SkeletonData? Of(int heroId) => Model(cat.Get(heroId)?.model ?? 0);
 
-    /// <summary>Makes a template's figure a hero.</summary>
+    /// <summary>Gives a template's figure the looks of a hero.</summary>
     public static void Show(ScreenSkeleton figure, int heroId, string movement = "idle") => ShowModel(figure, cat.Get(heroId)?.model ?? 0, movement);
 
-    /// <summary>Makes it anybody, even a monster, by the row of its looks.</summary>
+    /// <summary>Gives a figure any looks, even a monster's, by their row.</summary>
     public static void ShowModel(ScreenSkeleton figure, int model, string movement = "idle")
     {
         figure.Data = Model(model);

@@ -13,7 +13,7 @@ public sealed class HidesHome : Component
 
     protected override void OnHidden() => Hide(false);
 
-    /// <summary>The tabs return as the screen closes, or the bare place would flash up in between.</summary>
+    /// <summary>Brings the tabs back as the screen closes, or the bare place would flash up in between.</summary>
     protected override void OnFrame() => Hide(Object.Get<ScreenAnimation>() is not { IsClosing: true });
 
     void Hide(bool hides)

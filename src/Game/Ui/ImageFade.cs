@@ -15,7 +15,7 @@ public sealed class ImageFade : Component
     public void OnFadeOut() => Fade(0);
     public void OnFadeIn() => Fade(1);
 
-    /// <summary>Shows it fully again, at once.</summary>
+    /// <summary>Shows the picture fully again, at once.</summary>
     public void OnReset()
     {
         if (Faded is not { } image) return;

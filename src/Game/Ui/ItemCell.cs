@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// An item on the ground of its quality, with its count: the word "item" of the templates. A tap tells more about it. Marks
+/// An item on the ground of its quality, with its count: the word "item" of the templates. A tap shows more about it. Marks
 /// are hidden until a screen sets them.
 /// </summary>
 public class ItemCell : QualityCell
@@ -11,7 +11,7 @@ public class ItemCell : QualityCell
     /// <summary>The item last shown.</summary>
     public item? Item { get; private set; }
 
-    /// <summary>Faded and ticked: the player has it already.</summary>
+    /// <summary>Whether the player already has the item, so that it is faded and ticked.</summary>
     public bool Received { set => Show("received", value); }
 
     public bool Chosen { set => Show("chosen", value); }

@@ -11,7 +11,7 @@ public sealed class LineUpView : ScreenPart
     /// <summary>Heroes by place, 0 for an empty one.</summary>
     IReadOnlyList<List<int>> lineUps = [];
 
-    /// <summary>Another line-up was chosen, by its place in the list.</summary>
+    /// <summary>Raised when another line-up is chosen, with its place in the list.</summary>
     public event Action<int>? Chosen;
 
     protected override void OnCreated()
@@ -19,7 +19,7 @@ public sealed class LineUpView : ScreenPart
         foreach (int pressed in Enumerable.Range(0, LineUps.Count))
             Press($"numbers/number{pressed + 1}", () =>
             {
-                if (!HeroQueues.HasSomebody(lineUps.ElementAtOrDefault(pressed))) return;
+                if (!HeroQueues.HasHeroes(lineUps.ElementAtOrDefault(pressed))) return;
                 Show(lineUps, pressed);
                 Chosen?.Invoke(pressed);
             });

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Tells that there is no network.</summary>
+/// <summary>Says that there is no network.</summary>
 public sealed class NetworkAnomalyPanel : BasePannel
 {
     protected override void OnCreated()

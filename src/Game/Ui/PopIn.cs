@@ -5,10 +5,10 @@ namespace Starstack.Game;
 /// <summary>On a window: it jumps up when it shows, and shrinks before it goes.</summary>
 public sealed class PopIn : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that the window takes to open and to close.</summary>
     public float opens = 1, closes = 0.4f;
 
-    /// <summary>It swings to its size instead, once a second.</summary>
+    /// <summary>Whether the window swings to its size instead, once a second.</summary>
     public bool swings;
 
     bool leaves;

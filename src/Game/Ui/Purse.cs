@@ -10,7 +10,7 @@ public sealed class Purse : ScreenPart
     /// <summary>How much there is of each. A screen that spends before the server answers says what is left.</summary>
     public Func<int, int> Owned { get; set; } = GameHelp.GetPropNum;
 
-    /// <summary>Leads to more of something.</summary>
+    /// <summary>Called to lead to more of something.</summary>
     public Action<int> More { get; set; } = GetMore;
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public sealed class Purse : ScreenPart
         }
     }
 
-    /// <summary>Until the next point of stamina.</summary>
+    /// <summary>Shows the time until the next point of stamina.</summary>
     void ShowCountdown()
     {
         int at = Array.IndexOf(goods, Goods.Stamina), seconds = StaminaSystem.Instance.waitTime;

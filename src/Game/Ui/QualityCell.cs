@@ -15,14 +15,14 @@ public abstract class QualityCell : ScreenPart
     /// <summary>The quality in view, or -1 for what the template says.</summary>
     int colour = -1;
 
-    /// <summary>An empty cell has no picture.</summary>
+    /// <summary>Hides pictures that the template leaves empty.</summary>
     protected override void OnCreated()
     {
         foreach (var part in (string[])[Icon, Cat, Portrait])
             if (Object.Find(part)?.Get<Image>() is { Sprite: null } picture) picture.Object.Active = false;
     }
 
-    /// <summary>Quality 0 stands for a cell that holds nothing.</summary>
+    /// <summary>Shows the ground of a quality; 0 stands for a cell that holds nothing.</summary>
     protected void ShowGround(int quality)
     {
         if (quality == colour) return;

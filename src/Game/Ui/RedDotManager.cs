@@ -23,7 +23,7 @@ public sealed class RedDotManager : Singleton<RedDotManager>
     readonly RedDotNode _root = new(null);
     readonly Dictionary<string, RedDotNode> _pathCache = [];
 
-    /// <summary>Gets the path of every change.</summary>
+    /// <summary>Raised after a count was changed, with its path.</summary>
     public event Action<string>? OnUpdate;
 
     public void Set(string path, int count)
@@ -36,7 +36,7 @@ public sealed class RedDotManager : Singleton<RedDotManager>
 
     public void Set(string path, bool lit) => Set(path, lit ? 1 : 0);
 
-    /// <summary>Another player has come, for whom nothing waits yet.</summary>
+    /// <summary>Resets all counts when another player has signed in.</summary>
     public void Clear()
     {
         foreach (var path in _pathCache.Keys.ToArray()) Set(path, 0);

@@ -11,13 +11,13 @@ public abstract class ScreenPart : Component
     /// <summary>Hears an event of <see cref="EventName"/> while this shows.</summary>
     protected void Hear(GameEvent what, Action act) => WhileShown(what, _ => act());
 
-    /// <summary>The same for several events.</summary>
+    /// <summary>Hears several events while this shows.</summary>
     protected void Hear(ReadOnlySpan<GameEvent> events, Action act)
     {
         foreach (var what in events) Hear(what, act);
     }
 
-    /// <summary>The same with what the event brings along.</summary>
+    /// <summary>Hears an event with its data while this shows.</summary>
     protected void Hear<T>(Event<T> what, Action<T> act) => WhileShown(what, payload => act((T)payload!));
 
     /// <summary>Hears an answer of the server, by its key, while this shows.</summary>
@@ -26,7 +26,7 @@ public abstract class ScreenPart : Component
     /// <summary>Hears, while this shows, of refused or lost requests of a kind, so that what was pressed can be pressed again.</summary>
     protected void HearRefused<TRequest>(Action<TRequest> act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(act));
 
-    /// <summary>The same for a request that has no record of its own, by the key of its answer.</summary>
+    /// <summary>Hears of refused or lost requests that have no record of their own, by the key of their answer.</summary>
     protected void HearRefused(string key, Action act) => WhileShown(EventName.RequestRefused, Answers.IfRefused(key, act));
 
     void WhileShown(string name, Action<object?> hear) =>
@@ -38,10 +38,10 @@ public abstract class ScreenPart : Component
     /// <summary>Sets what a press of a button does.</summary>
     protected void Press(string path, Action act) => FindButton(path).Clicked.Add(act);
 
-    /// <summary>The same for a part that is a button itself, like many cells.</summary>
+    /// <summary>Sets what a press of this part does, if it is a button itself, like many cells.</summary>
     protected void Press(Action act) => Object.Get<Button>()?.Clicked.Add(act);
 
-    /// <summary>Several buttons do the same, like the two that close most windows.</summary>
+    /// <summary>Sets what several buttons do, like the two that close most windows.</summary>
     protected void Press(ReadOnlySpan<string> paths, Action act)
     {
         foreach (var path in paths) Press(path, act);

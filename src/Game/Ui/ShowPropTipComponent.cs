@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On the cell of an item or a hero: a tap tells more about it. An empty cell has nothing to tell.</summary>
+/// <summary>On the cell of an item or a hero: a tap shows more about it. On an empty cell it does nothing.</summary>
 public sealed class ShowPropTipComponent : Component
 {
     public int _propId;

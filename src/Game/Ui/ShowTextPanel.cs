@@ -22,8 +22,8 @@ public sealed class ShowTextPanel : BasePannel
         Make("txtPrefab")?.PlayFloatText(message, start, offset, color);
 
     /// <summary>
-    /// Shows stacked changes of values: three texts each, label, old and new value. They replace those shown before, so that players
-    /// who keep pressing can read on.
+    /// Shows stacked changes of values: three texts each, label, old and new value. They replace those shown before, so that they
+    /// stay readable for players who keep pressing.
     /// </summary>
     public void PlayBatchFloatText(string[] texts, int tipNum, Vector2 start, Color color)
     {

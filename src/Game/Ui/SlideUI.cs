@@ -20,7 +20,7 @@ public sealed class SlideUI : Component
     LineLayout? HLG;
     float snappingSpeed;
 
-    /// <summary>The list rests on an entry.</summary>
+    /// <summary>Whether the list rests on an entry.</summary>
     public bool isSnapping { get; private set; }
 
     SceneObject Content => ScrollRect.Content!;

@@ -24,10 +24,10 @@ public sealed class TextComponent : Component
     const double FadeTime = 1;
     Tween? _sequence;
 
-    /// <summary>It still shows.</summary>
+    /// <summary>Whether it is still shown.</summary>
     public bool Plays => _sequence != null;
 
-    /// <param name="risen">It replaces one that has already risen.</param>
+    /// <param name="risen">Whether it replaces one that has already risen.</param>
     public void PlayFloatText(string message, Vector2 start, int offset, Color color, bool risen = false)
     {
         UIUtils.ResetTransform(Object, show: false);
@@ -64,7 +64,7 @@ public sealed class TextComponent : Component
         PoolManager.Instance.ReleaseGo(Object);
     }
 
-    /// <summary>A label with its old and new value.</summary>
+    /// <summary>Shows a label with its old and new value.</summary>
     public void PlayFloatText(ReadOnlySpan<string> texts, Vector2 start, int offset, Color color, bool risen)
     {
         PlayFloatText(texts[0], start, offset, color, risen);

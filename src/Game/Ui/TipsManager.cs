@@ -19,13 +19,13 @@ public sealed class TipsManager : Singleton<TipsManager>
     public void ShowTips(int msgId, Vector3 position = default, string msg = "") =>
         GameHelp.ShowTip(msgId != 0 ? Text(msgId) : msg, new Vector2(position.X, position.Y));
 
-    /// <summary>The same with a number in the text.</summary>
+    /// <summary>Shows a message with a number in its text.</summary>
     public void ShowTips(int msgId, Vector3 position, int count, string msg = "") =>
         ShowTips(0, position, msgId != 0 ? Text(msgId, count) : msg);
 
     public void ShowTips(Vector3 position, string msg) => ShowTips(0, position, msg);
 
-    /// <summary>A message that pops up at a place in the world, by default where the camera looks.</summary>
+    /// <summary>Shows a message that pops up at a place in the world, by default where the camera looks.</summary>
     public void ShowCoinTip(Vector3 position, string msg)
     {
         if (ResManager.Instance.LoadRes(ConstConfig.UILevelUp + "coinTip", isPool: true) is not { } tip) return;

@@ -23,7 +23,7 @@ public class UICircularScrollView : Component
     /// <summary>The cell to copy; the content's first child unless set.</summary>
     public SceneObject? m_CellGameObject;
 
-    /// <summary>Every rebuild starts from empty instead of keeping cells.</summary>
+    /// <summary>Whether every rebuild starts from empty instead of keeping cells.</summary>
     public bool m_IsClearList;
     public bool enableScrollDirectionDetection;
 
@@ -80,7 +80,7 @@ public class UICircularScrollView : Component
         _lastContentPos = m_ContentRectTrans.Anchored;
     }
 
-    /// <summary>The same for cells of a class, with the entry's place in the screen's own list, from 0.</summary>
+    /// <summary>Sets what fills cells of a class, given the entry's place in the screen's own list, from 0.</summary>
     public void Init<TCell>(Action<TCell, int> fill) where TCell : Component => Init((node, number) => fill(node.Get<TCell>()!, number - 1));
 
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
@@ -109,7 +109,7 @@ public class UICircularScrollView : Component
     /// <summary>The visible cell of an entry (from 1).</summary>
     public SceneObject? CellOf(int index) => index >= 1 && index <= m_CellInfos.Length ? m_CellInfos[index - 1].obj : null;
 
-    /// <summary>Back to the start, where it stays.</summary>
+    /// <summary>Scrolls back to the start, and stops there.</summary>
     public void ResetContentRect()
     {
         MoveTo(0);
@@ -134,7 +134,7 @@ public class UICircularScrollView : Component
         OnDragListener();
     }
 
-    // Screens shown over a list can hold it still.
+    // Screens shown over a list can stop it from scrolling.
     public void AddEventScroll()
     {
         EventManager.AddListener(EventName.UIListStartScrollScrollView, StartScroll);
@@ -220,7 +220,7 @@ public class UICircularScrollView : Component
         static ScrollDirection Towards(float way, ScrollDirection ahead, ScrollDirection back) => way > 0 ? ahead : way < 0 ? back : ScrollDirection.None;
     }
 
-    /// <summary>An arrow shows on each side where there is more to see.</summary>
+    /// <summary>Shows an arrow on each side where there is more to see.</summary>
     protected void OnDragListener()
     {
         if (m_PointingFirstArrow == null && m_PointingEndArrow == null) return;

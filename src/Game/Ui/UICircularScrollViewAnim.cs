@@ -43,7 +43,7 @@ public sealed class UICircularScrollViewAnim : UICircularScrollView
         if (!m_IsAnimating) Run(Slide(start, target, m_PreviousItemCount));
     }
 
-    /// <summary>Hiding ends the slide and shows its result at once.</summary>
+    /// <summary>Ends the slide and shows its result at once.</summary>
     protected override void OnHidden()
     {
         if (!m_IsAnimating) return;

@@ -12,7 +12,7 @@ public sealed class UIExplorFly : Component
     /// <summary>Degrees: where the fan begins, and the most between two copies; the least is half of it.</summary>
     public float startDeg = 270, emitDeg = 45;
 
-    /// <summary>Which way the fan opens; true is anticlockwise.</summary>
+    /// <summary>Whether the fan opens anticlockwise.</summary>
     public bool clockWish;
 
     /// <summary>How far the copies are thrown, in pixels.</summary>
@@ -24,7 +24,7 @@ public sealed class UIExplorFly : Component
     /// <summary>The easing of a flight; linear if there is none.</summary>
     public Curve? flyEsae;
 
-    /// <summary>Fires once in the next frame, if set.</summary>
+    /// <summary>Whether to fire once in the next frame.</summary>
     public bool isFire;
 
     protected override void OnFrame()

@@ -34,7 +34,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     public UILayer? GetLayer(string name) => LayerDic.GetValueOrDefault(name);
 
-    /// <summary>A layer, or a higher one if a window is open there: what shows on it lies in front, whatever opened it.</summary>
+    /// <summary>The layer on which a new screen is in front: the named one, or a higher one if a window is open there.</summary>
     public string InFront(string name) => UILayerConfig.Windows.SkipWhile(layer => layer != name)
         .Last(layer => layer == name || !Light.Contains(layer) && GetLayer(layer)!.GetLayerGo().Children.Count > 0);
 

@@ -36,7 +36,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>The place of each hero in the line-up that others fight.</summary>
     public Dictionary<int, int> places = [];
 
-    /// <summary>The others' points, where they have changed.</summary>
+    /// <summary>The other players' points, where they have changed.</summary>
     public Dictionary<long, int> others = [];
 
     int Season => SeasonOf(Calendar.Today);
@@ -65,7 +65,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         var order = Others.OrderBy(one => PointsOf(one.Id)).ToArray();
         for (int i = Calendar.Today % 2; i + 1 < order.Length; i += 2) Meet(order[i], order[i + 1]);
         if (last == 0) return;
-        foreach (var visitor in Nearest(Visitors)) Note(Meet(visitor, Me));
+        foreach (var visitor in Nearest(Visitors)) AddToLog(Meet(visitor, Me));
     }
 
     void Settle(int letter, Func<arena_tier, int[][]> reward, int times, params IEnumerable<itemInfo> more)
@@ -78,7 +78,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
     }
 
-    /// <summary>Rewards reached but not taken come with the season's letter. The player moves halfway back to the start, others all the way.</summary>
+    /// <summary>Begins a season. Rewards not taken yet come by letter. The player's points return halfway to the start, the others' all the way.</summary>
     void EndSeason(int next)
     {
         if (last > 0)
@@ -96,9 +96,9 @@ sealed class Arena() : TicketMode(Openings.Arena)
         others.Clear();
     }
 
-    public override void TellState() => Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info, Info());
+    public override void PushState() => Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info, Info());
 
-    protected override void TellTickets() =>
+    protected override void PushTickets() =>
         Player.Push(ArenaInfo.proto_mod, ArenaInfo.proto_arena_tickets_update, new NetArenaTicketsUpdateInfo { tickets = tickets });
 
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_get_info)]
@@ -144,11 +144,11 @@ sealed class Arena() : TicketMode(Openings.Arena)
         };
     }
 
-    /// <summary>A match that the player has fought.</summary>
+    /// <summary>Books a match that the player has fought.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
     NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
 
-    /// <summary>A match that the player skips.</summary>
+    /// <summary>Draws the result of a match that the player skips.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]
     NetArenaPassFightInfo Skip(SendArenaPassFight ask) => ApplyResult(Find(ask.def_role_id), won: null);
 
@@ -159,10 +159,10 @@ sealed class Arena() : TicketMode(Openings.Arena)
         var match = Meet(Me, rival, won);
         match.is_looked = true;
         match.item_list = [ArenaMatches.Pay(match.win_role_id == Player.Id)];
-        Note(match);
+        AddToLog(match);
         Player.Give(match.item_list, SourceType.ArenaMatch);
         Player.Get<Tasks>().Count(TaskEvent.ArenaFights);
-        TellState();
+        PushState();
         return new() { fight_ret_obj = match };
     }
 
@@ -173,10 +173,10 @@ sealed class Arena() : TicketMode(Openings.Arena)
     void BuyTicket(SendArenaBuyTickets ask)
     {
         Buy(ask.buy_type, SourceType.ArenaTicket);
-        TellState();
+        PushState();
     }
 
-    /// <summary>Places in the order of the first line-up's heroes.</summary>
+    /// <summary>Sets where the first line-up's heroes stand. The places come in the heroes' order.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_set_fight_queue)]
     void Arrange(SendArenaSetFightQueue ask)
     {
@@ -201,7 +201,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         TakeOnce(tiers, tier.id, points >= tier.integral, tier.tier_one_reward, SourceType.ArenaReward);
     }
 
-    /// <summary>Two line-ups meet, and points change hands. The winner is drawn by their strengths, unless it is known.</summary>
+    /// <summary>Settles a match and changes the points of both. The winner is drawn by their strengths, unless it is known.</summary>
     FightRetObj Meet(Contestant attacker, Contestant defender, bool? won = null)
     {
         bool wins = won ?? Player.World.Random.NextDouble() < ArenaMatches.Odds(Strength(attacker), Strength(defender));
@@ -217,7 +217,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     double Strength(Contestant one) => one.Id == Player.Id ? Edge * one.Power : one.Power;
 
-    void Note(FightRetObj match)
+    void AddToLog(FightRetObj match)
     {
         match.uid = ++last;
         log = [match, .. log.Take(Kept - 1)];
@@ -233,7 +233,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     FightRoleBaseInfo Card(Contestant one) => new() { role_id = one.Id, name = one.Name, head_id = one.Head, points = PointsOf(one.Id), hero_queue_power = one.Power };
 
-    /// <summary>All by their points; the player comes first among equals.</summary>
+    /// <summary>Ranks all players by their points; the player comes first among equals.</summary>
     List<FightRoleBaseInfo> Order()
     {
         List<FightRoleBaseInfo> order = [.. Others.Prepend(Me).Select(Card).OrderByDescending(one => one.points)];

@@ -15,9 +15,9 @@ sealed class Artifacts : Feature
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_get_info)]
     ArtifactInfo Info() => all;
 
-    public override void TellAgain() => Player.Push(Artifact.proto_mod, Artifact.proto_artifact_get_info, all);
+    public override void PushMissed() => Player.Push(Artifact.proto_mod, Artifact.proto_artifact_get_info, all);
 
-    /// <summary>Shards become an artifact: three equal ones, or one with powder.</summary>
+    /// <summary>Makes an artifact from three equal shards, or from one with powder.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_product)]
     void Make(ArtifactProductInfo ask)
     {
@@ -28,7 +28,7 @@ sealed class Artifacts : Feature
         Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
 
-    /// <summary>The first of three equal artifacts becomes a better one. It keeps its level, its lines and its slot. Part of what was spent on the others comes back.</summary>
+    /// <summary>Makes a better artifact of three equal ones, with the first one's level, lines and slot. Part of what the others cost is refunded.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
@@ -41,11 +41,11 @@ sealed class Artifacts : Feature
         Player.Give(food.SelectMany(fed => Decomposition.Refund(Tables, fed)), SourceType.ArtifactSynthesisType);
         Remove(food);
         main.id = step.artifact_finish;
-        Bind();
+        UpdateBonds();
         Lines.Fill(main.attr_obj_list, main);
         // Lines that were rolled but not taken yet are filled up, too.
         if (main.wash_obj_list.Count > 0) Lines.Fill(main.wash_obj_list, main);
-        Tell(main, SourceType.ArtifactSynthesisType);
+        PushArtifact(main, SourceType.ArtifactSynthesisType);
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_strengthen)]
@@ -55,7 +55,7 @@ sealed class Artifacts : Feature
         Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
         Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), SourceType.ArtifactStrengthened);
         artifact.lv++;
-        Tell(artifact, SourceType.ArtifactStrengthened);
+        PushArtifact(artifact, SourceType.ArtifactStrengthened);
     }
 
     /// <summary>Rolls new lines, which wait until the player takes them.</summary>
@@ -67,11 +67,11 @@ sealed class Artifacts : Feature
         var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
         Player.Pay(price, SourceType.ArtifactRefined);
         artifact.wash_value = Goods.Capped((long)artifact.wash_value + price.Where(entry => entry.id == Goods.RefiningCrystal).Sum(entry => entry.num));
-        artifact.wash_obj_list = Lines.Again(artifact);
-        Tell(artifact, SourceType.ArtifactRefined);
+        artifact.wash_obj_list = Lines.Reroll(artifact);
+        PushArtifact(artifact, SourceType.ArtifactRefined);
     }
 
-    /// <summary>The new lines take the place of the old ones. Those that were kept stay locked.</summary>
+    /// <summary>Replaces the old lines with the new ones. Lines that were kept stay locked.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash_replace)]
     void TakeNewLines(ArtifactStrengthenInfo ask)
     {
@@ -79,7 +79,7 @@ sealed class Artifacts : Feature
         Refuse.Unless(artifact.wash_obj_list.Count > 0, Refusal.NotPossible);
         foreach (var line in artifact.wash_obj_list) line.is_locked &= artifact.attr_obj_list.Exists(old => old.index == line.index && old.is_locked);
         (artifact.attr_obj_list, artifact.wash_obj_list) = (artifact.wash_obj_list, []);
-        Tell(artifact, SourceType.ArtifactRefined);
+        PushArtifact(artifact, SourceType.ArtifactRefined);
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_attr_lock)]
@@ -98,30 +98,30 @@ sealed class Artifacts : Feature
         Refuse.For(ArtifactPieces.Place(Tables, row, artifact.id, others, Player.Get<Role>().lv));
         all.artifact_formation_list.RemoveAll(slot => slot.key == row.id);
         all.artifact_formation_list.Add(new() { value = artifact.uid, key = row.id });
-        Bind();
+        UpdateBonds();
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_formation_down)]
     void Clear(ArtifactFormationDownInfo ask)
     {
         all.artifact_formation_list.RemoveAll(slot => slot.key == ask.formation_id);
-        Bind();
+        UpdateBonds();
     }
 
-    /// <summary>Bonds come by themselves: a request only learns whether one is there.</summary>
+    /// <summary>Only checks that a bond is active: bonds activate by themselves.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_activate_bonds)]
     void Activate(ArtifactActivateBondsInfo ask) => Refuse.Unless(all.activated_bonds_id_list.Contains(ask.bonds_id), Refusal.Locked);
 
-    public override void SignedIn() => Bind();
+    public override void SignedIn() => UpdateBonds();
 
-    /// <summary>Bonds come and go with the artifacts in their slots.</summary>
-    void Bind()
+    /// <summary>Updates the active bonds, which depend on the artifacts in the slots.</summary>
+    void UpdateBonds()
     {
         List<int> placed = [.. all.artifact_formation_list.Select(slot => Find(slot.value).id)];
         List<int> bonds = [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.IsBondActive(bond, placed)).Select(bond => bond.id)];
         if (bonds.SequenceEqual(all.activated_bonds_id_list)) return;
         all.activated_bonds_id_list = bonds;
-        TellAgain();
+        PushMissed();
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_decomposition_obj, Part = Openings.Bag)]
@@ -139,7 +139,7 @@ sealed class Artifacts : Feature
 
     public override int Owned(int id) => all.artifact_obj_list.Count(artifact => artifact.id == id);
 
-    /// <summary>Artifacts come by kind, but go one by one, by their own numbers.</summary>
+    /// <summary>Adds artifacts by kind. They are removed by their own numbers, see <see cref="Remove"/>.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         foreach (var entry in goods)
@@ -154,10 +154,10 @@ sealed class Artifacts : Feature
         var artifact = new ArtifactObj { uid = Player.Get<Gear>().NewNumber(), id = id, lv = 1 };
         Lines.Fill(artifact.attr_obj_list, artifact);
         all.artifact_obj_list.Add(artifact);
-        Tell(artifact, source);
+        PushArtifact(artifact, source);
     }
 
-    /// <summary>Locked artifacts, and those in a slot, stay.</summary>
+    /// <summary>Whether an artifact may be used up: not if it is locked or in a slot.</summary>
     bool CanBeUsedUp(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
 
     void Remove(List<ArtifactObj> gone)
@@ -166,6 +166,6 @@ sealed class Artifacts : Feature
         Player.Push(Artifact.proto_mod, Artifact.proto_artifact_remove_artifact_obj, new ArtifactRemoveInfo { artifact_uid_list = [.. gone.Select(artifact => artifact.uid)] });
     }
 
-    void Tell(ArtifactObj artifact, int source) =>
+    void PushArtifact(ArtifactObj artifact, int source) =>
         Player.Push(Artifact.proto_mod, Artifact.proto_artifact_update_artifact_obj, new ArtifactUpdateInfo { artifact_obj = artifact, source = source });
 }

@@ -12,7 +12,7 @@ sealed class Bag : Feature
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)]
     NetBagBaseInfo Info() => new() { item_list = [.. items.Select(held => new iikv(held.Value, held.Key))] };
 
-    /// <summary>The first letter brings dried fish, long before there is a bag: it is eaten where stamina is bought.</summary>
+    /// <summary>Uses up items, even before the bag opens: the first letter brings dried fish, which can be eaten where stamina is bought.</summary>
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_useItem, Part = Openings.Always)]
     backpack_use_item_Return Use(backpack_use_item ask)
     {
@@ -53,7 +53,7 @@ sealed class Bag : Feature
         return new() { item_list = gain };
     }
 
-    /// <summary>The game tells how many of some items are in its bag. The answer is what it has to add, by the server's own count.</summary>
+    /// <summary>Compares the game's counts of some items with the server's. The answer is what the game has to add.</summary>
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_change_item)]
     ChangeNetBagBaseInfo Correct(decomposition_item ask)
     {
@@ -62,7 +62,7 @@ sealed class Bag : Feature
         return new() { change_item_list = [.. told.Select(count => new iikv(Goods.Capped((long)Owned(count.Key) - count.Value), count.Key)).Where(change => change.value != 0)] };
     }
 
-    public override void TellAgain() => Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo, Info());
+    public override void PushMissed() => Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo, Info());
 
     public override int Owned(int id) => items.GetValueOrDefault(id);
 

@@ -26,7 +26,7 @@ sealed class BountyHall : Feature
         Offer([]);
     }
 
-    /// <summary>Notes are handed out here, so that nobody finds any before knowing what they are for.</summary>
+    /// <summary>Also hands out the day's notes, so that players find none before they know what they are for.</summary>
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info)]
     TownBountyGetInfo Info()
     {
@@ -90,14 +90,14 @@ sealed class BountyHall : Feature
         return new() { item_list = reward };
     }
 
-    /// <summary>The town shows above the hall's roof when a cat is back.</summary>
-    public void TellMissionsUnderWay()
+    /// <summary>Pushes the missions under way: the town shows above the hall's roof when a cat is back.</summary>
+    public void PushMissionsUnderWay()
     {
         foreach (var mission in missions.Where(mission => mission.IsUnderWay))
             Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
     }
 
-    /// <summary>Missions under way come first.</summary>
+    /// <summary>Describes the board, with the missions under way first.</summary>
     TownBountyGetInfo BoardInfo()
     {
         // A clock that was set back doesn't keep cats away for longer.
@@ -110,7 +110,7 @@ sealed class BountyHall : Feature
         };
     }
 
-    /// <summary>Replaces the missions that nobody took. A higher castle gets better ones.</summary>
+    /// <summary>Replaces the missions that aren't under way. A higher castle gets better ones.</summary>
     /// <param name="known">Missions to offer only if there are no others: players who pay for new ones get new ones.</param>
     void Offer(List<int> known)
     {

@@ -3,7 +3,7 @@ using Route = Starstack.Tables.Protocol.level;
 
 namespace Starstack.Server;
 
-/// <summary>The levels of the campaign. The game fights them alone and reports how it went.</summary>
+/// <summary>The levels of the campaign. The game runs the fights itself and reports the results.</summary>
 sealed class Campaign : Feature
 {
     /// <summary>The last level passed; 0 at first.</summary>
@@ -20,8 +20,8 @@ sealed class Campaign : Feature
         quickPassPurchases = Allowances.QuickPassPurchases;
     }
 
-    /// <summary>Not all of <see cref="Info"/>: it would take a running fight off its level.</summary>
-    public override void TellState() =>
+    /// <summary>Pushes only a part of <see cref="Info"/>: all of it would take a running fight off its level.</summary>
+    public override void PushState() =>
         Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
@@ -49,8 +49,8 @@ sealed class Campaign : Feature
     };
 
     /// <summary>
-    /// Lost fights are reported as well. They cost and bring nothing, and can't be resumed: a later victory would be taken for
-    /// the same report, sent again.
+    /// Books a fight. Lost ones are reported as well: they cost and bring nothing, and can't be resumed, since a later victory
+    /// would be taken for the same report, sent again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
@@ -86,7 +86,7 @@ sealed class Campaign : Feature
         Player.Pay([new(level.stamina_cost[0], level.stamina_cost[1])], SourceType.QuickPass);
         quickPasses--;
         var reward = Win(level, difficulty, LevelRewards.MostStars, ask.hero_queue_id).item_list;
-        TellQuickPasses();
+        PushQuickPasses();
         return new() { item_list = reward };
     }
 
@@ -97,7 +97,7 @@ sealed class Campaign : Feature
         Player.Pay([LevelRewards.QuickPassPrice(Tables)], SourceType.QuickPass);
         quickPassPurchases--;
         quickPasses++;
-        TellQuickPasses();
+        PushQuickPasses();
     }
 
     /// <summary>Books a won level with all that it brings.</summary>
@@ -121,14 +121,14 @@ sealed class Campaign : Feature
         return result;
     }
 
-    /// <summary>The next level of the campaign and all before it; a harder difficulty once the easier one is won.</summary>
+    /// <summary>Whether a level can be played: up to the next one of the campaign, and on a harder difficulty once the easier one is won.</summary>
     bool IsOpen(level level, int difficulty) => difficulty == Difficulties.Normal
         ? level.id <= highest || level.pre_level == highest
         : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(Openings.EliteLevels);
 
     int Stars(int level, int difficulty) => stars.GetValueOrDefault(LevelRewards.Row(level, difficulty));
 
-    /// <summary>Levels without stars are listed too: the game only records what it has an entry for.</summary>
+    /// <summary>Lists the stars of levels, including those without any: the game only records what it has an entry for.</summary>
     IEnumerable<LevelObjInfo> Records(IEnumerable<level> levels) =>
         from level in levels
         from difficulty in Enumerable.Range(Difficulties.Normal, Difficulties.Master)
@@ -140,7 +140,7 @@ sealed class Campaign : Feature
         return Math.Max(1, asked);
     }
 
-    void TellQuickPasses() =>
+    void PushQuickPasses() =>
         Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses });
 
     void Push(int operation, object data) => Player.Push(Route.proto_mod, operation, data);

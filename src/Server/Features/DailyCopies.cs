@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Two places that pay well a few times a day.</summary>
 sealed class DailyCopies : Feature
 {
-    /// <summary>Their tickets are the items after this one, by kind.</summary>
+    /// <summary>The item before the tickets, which follow it in the order of the kinds.</summary>
     const int BeforeTickets = 22122;
 
     public List<DailyCopyType> kinds = [];
@@ -22,7 +22,7 @@ sealed class DailyCopies : Feature
         }
     }
 
-    public override void TellState() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
+    public override void PushState() => Player.Push(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info, Info());
 
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_get_info)]
     DailyCopyGetInfo Info() => new() { copy_type_list = kinds };
@@ -36,7 +36,7 @@ sealed class DailyCopies : Feature
         Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 
-    /// <summary>Every run pays by how well it went; surviving one opens the next step.</summary>
+    /// <summary>Pays a run by how well it went. Surviving it opens the next step.</summary>
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
     DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 

@@ -37,7 +37,7 @@ sealed class DeveloperCommands : Feature
             case ("pass_level", [var id, ..]): PassLevels(id, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(3)); break;
             case ("reset_level", _):
                 Reset(typeof(Campaign));
-                TellLevels();
+                PushLevels();
                 break;
             case ("pass_tower", [var floor]): Player.Get<Tower>().Skip(Tables.Get<tower>(floor).OrUnknown()); break;
             case ("pass_trial", [var trial]): Player.Get<Trials>().Skip(Tables.Get<temple_trials>(trial).OrUnknown()); break;
@@ -74,12 +74,12 @@ sealed class DeveloperCommands : Feature
         int StepOf(int top) => numbers is [var step, ..] ? Math.Clamp(step, 1, top) : top;
     }
 
-    /// <summary>Resets a feature. What isn't pushed to the game shows after the next sign-in.</summary>
+    /// <summary>Resets a feature. The game shows what isn't pushed to it after the next sign-in.</summary>
     void Reset(Type feature)
     {
         var fresh = Player.Reset(feature);
-        fresh.TellState();
-        fresh.TellAgain();
+        fresh.PushState();
+        fresh.PushMissed();
     }
 
     /// <summary>Wins a level, after all earlier ones that aren't passed yet.</summary>
@@ -90,10 +90,10 @@ sealed class DeveloperCommands : Feature
         foreach (var level in Tables.All<level>())
             if (level.id > campaign.highest && level.id < id) campaign.Win(level, 1, 3, 1);
         campaign.Win(Tables.Get<level>(id)!, Math.Clamp(difficulty, 1, 3), Math.Clamp(stars, 1, 3), 1);
-        TellLevels();
+        PushLevels();
     }
 
-    void TellLevels() => Player.Push(Protocol.level.proto_mod, Protocol.level.proto_levelInfo, Player.Get<Campaign>().Info());
+    void PushLevels() => Player.Push(Protocol.level.proto_mod, Protocol.level.proto_levelInfo, Player.Get<Campaign>().Info());
 
     static int[] Numbers(string? text)
     {

@@ -10,14 +10,14 @@ sealed class Functions : Feature
 {
     public List<int> opened = [];
 
-    /// <summary>Whether the player has come far enough; parts without a row are always open, and on developers' servers those that the game has opened.</summary>
+    /// <summary>Whether a part is open: by the player's progress, or always if it has no row. On developers' servers, the game can open any.</summary>
     public bool IsOpen(int id) => Tables.Get<function_open>(id) is not { } row
         || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest) || Player.World.Settings.Developer && opened.Contains(id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
     public OpenFunctionInfo Info() => new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
 
-    /// <summary>The game opens these with the first others. If it were cut off in between, the player would be stuck.</summary>
+    /// <summary>Parts that the game opens along with the first others. They are added here, since a game cut off in between would be stuck.</summary>
     IEnumerable<int> FromTheStart => Tables.All<function_open>().Where(row => row.IsOpenFromTheStart).Select(row => row.id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_open)]

@@ -28,7 +28,7 @@ sealed class Gear : Feature
 
     EquipmentObj Find(long uid) => pieces.Find(piece => piece.uid == uid).OrUnknown();
 
-    /// <summary>A free piece takes the place of the one that the hero wears there.</summary>
+    /// <summary>Puts a free piece on a hero, in place of the one worn in that slot.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_equip)]
     void PutOn(SendEquipmentEquipInfo ask)
     {
@@ -56,10 +56,10 @@ sealed class Gear : Feature
         Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
         Player.Pay(EquipmentPieces.Price(Tables, piece), SourceType.GearStrengthened);
         piece.lv++;
-        Tell(piece);
+        PushPiece(piece);
     }
 
-    /// <summary>The first piece becomes a better one, fed with the others and with scrolls. What it doesn't need comes back, and so do the scrolls spent on the others' levels.</summary>
+    /// <summary>Makes the first piece a better one, using up the others and scrolls. Refunds surplus experience, and the scrolls spent on the others' levels.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
@@ -74,13 +74,13 @@ sealed class Gear : Feature
         Player.Give(EquipmentPieces.Back(Tables, piece.id, experience, food), SourceType.GearMerged);
         Remove(food);
         piece.id = step.equip_finish;
-        Tell(piece);
+        PushPiece(piece);
     }
 
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_lock)]
     void Lock(SendEquipmentLockedInfo ask) => Find(ask.equipment_uid).is_locked = ask.is_locked;
 
-    /// <summary>Free pieces become scrolls, and so does what their levels have cost.</summary>
+    /// <summary>Turns free pieces, and what their levels have cost, into scrolls.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition, Part = Openings.Bag)]
     EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
     {
@@ -92,7 +92,7 @@ sealed class Gear : Feature
         return new() { item_list = gain };
     }
 
-    /// <summary>Worn and locked pieces stay.</summary>
+    /// <summary>Whether a piece may be used up: not if it is worn or locked.</summary>
     static bool CanBeUsedUp(EquipmentObj piece) => piece is { is_locked: false, hero_id: 0 };
 
     void Remove(List<EquipmentObj> gone)
@@ -102,10 +102,10 @@ sealed class Gear : Feature
         Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj, new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
     }
 
-    void Tell(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
+    void PushPiece(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
 
-    /// <summary>Answers only say "done": a game that missed one needs the full state.</summary>
-    public override void TellAgain() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());
+    /// <summary>Pushes the full state: answers only say "done", so a game that missed one can't know it.</summary>
+    public override void PushMissed() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());
 
     public long NewNumber() => ++last;
 
@@ -113,7 +113,7 @@ sealed class Gear : Feature
 
     public override int Owned(int id) => pieces.Count(piece => piece.id == id);
 
-    /// <summary>Pieces come by kind, but go one by one, by their own numbers.</summary>
+    /// <summary>Adds pieces by kind. They are removed by their own numbers, see <see cref="Remove"/>.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         foreach (var entry in goods)
@@ -123,7 +123,7 @@ sealed class Gear : Feature
             {
                 var piece = new EquipmentObj { uid = NewNumber(), id = entry.id, lv = 1 };
                 pieces.Add(piece);
-                Tell(piece);
+                PushPiece(piece);
             }
         }
     }

@@ -38,7 +38,7 @@ sealed class Heroes : Feature
         Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), SourceType.HeroLevel);
         hero.exp -= step.exp_number;
         hero.lv++;
-        Tell(hero);
+        PushHero(hero);
         Player.Get<Tasks>().Reach(TaskEvent.HeroLevel, hero.lv);
         Player.Get<Tasks>().Count(TaskEvent.HeroesLevelledUp);
     }
@@ -53,11 +53,11 @@ sealed class Heroes : Feature
         var row = Tables.Get<cat>(hero.id)!;
         Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), SourceType.HeroQuality);
         hero.quality++;
-        Tell(hero);
+        PushHero(hero);
         Player.Get<Tasks>().Count(TaskEvent.QualitiesRaised);
     }
 
-    /// <summary>Universal souls become the hero's own.</summary>
+    /// <summary>Turns universal souls into the hero's own.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_convert_hero_soul)]
     void ExchangeSouls(HeroSoulConvert ask)
     {
@@ -76,7 +76,7 @@ sealed class Heroes : Feature
         Learn(hero, ask.exp_num);
     }
 
-    /// <summary>Hero 0 empties the place. A hero from elsewhere in the line-up moves.</summary>
+    /// <summary>Puts a hero in a place of a line-up, or empties it for hero 0. A hero that was elsewhere in the line-up moves.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_up_queue)]
     void Place(NetHeroListInfo_Up_Queue ask)
     {
@@ -93,7 +93,7 @@ sealed class Heroes : Feature
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_down_queue)]
     void Clear(NetHeroListInfo_Down_Queue ask) => LineUpWith(ask.queue_id, ask.queue_pos)[ask.queue_pos - 1] = 0;
 
-    /// <summary>Line-ups after the third are bought in order, as the game expects.</summary>
+    /// <summary>Sells a line-up. Those after the third are bought in order, as the game expects.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_open_queue)]
     void OpenLineUp(NetHeroSendOpenQueue ask)
     {
@@ -118,13 +118,13 @@ sealed class Heroes : Feature
         int Whole(attribute_type row) => Goods.Rounded(strength[(AttributesType)row.id] * (row.format == (int)FormatType.ratio ? 10000.0 : 1));
     }
 
-    /// <summary>The game works out powers by itself.</summary>
+    /// <summary>Does nothing: the game works out powers by itself.</summary>
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_s2c_hero_refresh_power)]
     void RefreshPower() { }
 
     public bool Has(int id) => owned.Any(hero => hero.id == id);
 
-    /// <summary>All heroes of a line-up learn from a fight.</summary>
+    /// <summary>Gives all heroes of a line-up experience from a fight.</summary>
     public void Learn(int queue, int experience)
     {
         if (queue is < 1 or > LineUps.Count || experience <= 0) return;
@@ -138,17 +138,17 @@ sealed class Heroes : Feature
         foreach (var hero in owned)
         {
             raise(hero);
-            Tell(hero);
+            PushHero(hero);
         }
     }
 
-    public override void TellAgain() => Push(Protocol.Hero.proto_heroInfo, Info());
+    public override void PushMissed() => Push(Protocol.Hero.proto_heroInfo, Info());
 
     public override bool Keeps(item goods) => goods.type == ItemTypes.Hero;
 
     public override int Owned(int id) => Has(id) ? 1 : 0;
 
-    /// <summary>Goods as they really come: at most one of each hero, and souls for the others.</summary>
+    /// <summary>Replaces duplicate heroes with souls: a player has at most one of each.</summary>
     public List<itemInfo> SoulsForDoubles(List<itemInfo> goods, int source)
     {
         List<itemInfo> coming = [];
@@ -177,7 +177,7 @@ sealed class Heroes : Feature
     {
         var hero = new NetHeroBaseInfo { id = id, lv = 1, quality = Tables.Get<cat>(id).OrUnknown().quality_level };
         owned.Add(hero);
-        Tell(hero);
+        PushHero(hero);
         Player.Get<Role>().AddHead(id);
         Player.Get<Tasks>().Reach(TaskEvent.HeroesOwned, owned.Count);
         Player.Get<Tasks>().Reach(TaskEvent.HeroLevel, hero.lv);
@@ -186,7 +186,7 @@ sealed class Heroes : Feature
     void Learn(NetHeroBaseInfo hero, int experience)
     {
         hero.exp = Goods.Capped((long)hero.exp + experience);
-        Tell(hero);
+        PushHero(hero);
     }
 
     NetHeroBaseInfo Find(int id) => owned.FirstOrDefault(hero => hero.id == id).OrUnknown();
@@ -208,10 +208,10 @@ sealed class Heroes : Feature
         hero_pos_list = IsToBeFilled(queue) ? [] : [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
     };
 
-    /// <summary>The game fills a newcomer's line-up cat by cat, but only an empty one. If it was cut off in between, it starts over.</summary>
+    /// <summary>Whether to report a newcomer's line-up as empty. The game fills it cat by cat, and can only start over with an empty one.</summary>
     bool IsToBeFilled(int queue) => queue == 1 && Player.Get<Campaign>().highest == 0 && lineUps[0].Contains(0);
 
-    void Tell(NetHeroBaseInfo hero) =>
+    void PushHero(NetHeroBaseInfo hero) =>
         Push(Protocol.Hero.proto_s2c_hero_base_obj_update, new NetHeroBaseObjInfo { hero_id = hero.id, hero_base_obj = hero });
 
     void Push(int operation, object data) => Player.Push(Protocol.Hero.proto_mod, operation, data);

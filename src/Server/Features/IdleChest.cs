@@ -10,7 +10,7 @@ sealed class IdleChest : Feature
     public int quick, leftForDiamonds, leftForAdverts;
 
     int Period => Tables.Number(SundryRows.IdlePeriod);
-    int Limit => Tables.Number(SundryRows.IdleLimit) + (int)Player.Get<Town>().Learnt(Sciences.LongerIdle, 0).NumberValue;
+    int Limit => Tables.Number(SundryRows.IdleLimit) + (int)Player.Get<Town>().ScienceBonus(Sciences.LongerIdle, 0).NumberValue;
 
     protected override void Begin() => since = Now;
 
@@ -20,27 +20,27 @@ sealed class IdleChest : Feature
         (leftForDiamonds, leftForAdverts) = (Allowances.QuickCollectionsForDiamonds, Allowances.QuickCollectionsForAdverts);
     }
 
-    public override void TellState() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
+    public override void PushState() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What a nap of this many seconds brings at the player's current progress, by the chest or an item.</summary>
     public List<itemInfo> EarningsIn(long seconds) => EarningsIn(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
 
     List<itemInfo> EarningsIn(long seconds, float card) =>
-        IdleRewards.Earned(Passed, seconds, Period, card, item => Player.Get<Town>().Learnt(Sciences.MoreIdle, item).NumberValue);
+        IdleRewards.Earned(Passed, seconds, Period, card, item => Player.Get<Town>().ScienceBonus(Sciences.MoreIdle, item).NumberValue);
 
     Tables.level? Passed => Tables.Get<Tables.level>(Player.Get<Campaign>().highest);
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo)]
     AfkGetinfo Info() => new()
     {
-        reward_list = Inside(), last_collected_reward_timestamp = (int)since,
+        reward_list = Contents(), last_collected_reward_timestamp = (int)since,
         quick_times = quick, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
     };
 
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_collect_reward)]
     AfkReward Collect()
     {
-        var reward = Inside();
+        var reward = Contents();
         Refuse.Unless(reward.Count > 0, Refusal.AlreadyTaken);
         since = Now - (Now - since) % Period; // a period that has begun isn't lost
         return Take(reward, SourceType.IdleChest);
@@ -53,7 +53,7 @@ sealed class IdleChest : Feature
         var reward = EarningsIn(Tables.Number(SundryRows.IdleAtOnce));
         Refuse.Unless(reward.Count > 0, Refusal.Locked);
         quick--;
-        TellQuick();
+        PushQuickCollections();
         return Take(reward, SourceType.QuickCollection);
     }
 
@@ -62,11 +62,11 @@ sealed class IdleChest : Feature
     {
         PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts, new(Goods.Diamonds, Tables.Goods(SundryRows.IdleAtOncePrice)[0].num), SourceType.QuickCollection);
         quick++;
-        TellQuick();
+        PushQuickCollections();
     }
 
     /// <summary>What is in the chest. The month card helps until it ends; what has gathered with it stays.</summary>
-    List<itemInfo> Inside()
+    List<itemInfo> Contents()
     {
         since = CountFrom(since);
         var perks = Player.Get<Perks>();
@@ -82,6 +82,6 @@ sealed class IdleChest : Feature
         return new() { reward_list = reward };
     }
 
-    void TellQuick() =>
+    void PushQuickCollections() =>
         Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_update_quick_times, new UpdateQuickTimes { quick_times = quick });
 }

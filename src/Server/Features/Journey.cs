@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The expedition; its tickets are cat food, which comes back by the hour. What an event brings belongs to the player at once,
+/// The expedition; its tickets are cat food, which is restored by the hour. What an event brings belongs to the player at once,
 /// so runs can last for days and be given up without loss.
 /// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
@@ -16,7 +16,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     /// <summary>What all runs have explored since the last chest.</summary>
     public int explored;
 
-    /// <summary>When the running period of cat food began.</summary>
+    /// <summary>When the current period of cat food began.</summary>
     public long since;
 
     public Walk walk = new();
@@ -30,7 +30,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     protected override void Refill() { }
 
-    public override void TellState() => Push(Expedition.proto_expedition_getnfo, Info());
+    public override void PushState() => Push(Expedition.proto_expedition_getnfo, Info());
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_getnfo)]
     S2cExpeditionGetInfo Info()
@@ -54,7 +54,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
         walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
         // The reply is empty: the game learns from this push how the run begins.
-        TellState();
+        PushState();
     }
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup_hero)]
@@ -75,14 +75,14 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         hero.position = ask.new_position;
     }
 
-    /// <summary>All heroes are in place. The walk itself goes on with the next step.</summary>
+    /// <summary>Refuses unless the walk can go on. It does so with <see cref="Explore"/>.</summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_ready)]
-    void BeReady() => Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
+    void RefuseUnlessReady() => Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
 
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_explore)]
     S2cExpeditionExplore Explore()
     {
-        BeReady();
+        RefuseUnlessReady();
         TakeTicket(SourceType.WalkEvent);
         var events = Tables.All<expedition_event_content>();
         int next = Expeditions.Next(events, Trail, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
@@ -104,7 +104,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return new() { round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list, event_handled_args = met.event_handled_args };
     }
 
-    /// <summary>How an event ends: the number of its drop, or 0 if the player walks on.</summary>
+    /// <summary>Decides how an event ends. Returns the number of its drop, or 0 if the player walks on.</summary>
     int Decide(event_handle_log_obj met, expedition_event_content row)
     {
         int answer = met.event_args[0];
@@ -125,13 +125,13 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         }
     }
 
-    /// <summary>An event is over. What it was worth, and whether the run goes on, has to reach the game before the event's result.</summary>
+    /// <summary>Ends an event. Its experience, and whether the run goes on, must reach the game before the event's result.</summary>
     void Advance()
     {
         int[] steps = Tables.Get<sundry>(SundryRows.ExpeditionSteps)!.parameter;
         Push(Expedition.proto_expedition_update_exp, new S2cExpeditionUpdateExp { exp = exp += steps[0] });
         explored += steps[1];
-        TellExplored();
+        PushExplored();
         bool last = walk.round >= Trail.round_number;
         if (!last) walk.round++;
         Go(last ? WalkState.Over : WalkState.Resting);
@@ -153,7 +153,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Go(WalkState.AtHome);
     }
 
-    /// <summary>Rises as far as the experience allows. The game may ask twice for the same level.</summary>
+    /// <summary>Raises the level as far as the experience allows. The game may ask twice for the same level.</summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup)]
     S2cExpeditionLvup LevelUp()
     {
@@ -166,7 +166,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     {
         Refuse.Unless(explored >= Threshold, Refusal.Locked);
         explored -= Threshold;
-        TellExplored();
+        PushExplored();
         var inside = Random.Drop(Tables, Tables.Number(ChestDrop));
         Player.Give(inside, SourceType.WalkChest);
         return new() { item_list = inside };
@@ -178,30 +178,30 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_refresh_catfood)]
     S2cExpeditionRefreshCatfood RefreshFood()
     {
-        TellRestored();
+        PushRestored();
         return new() { catfood = tickets };
     }
 
-    /// <summary>Tells the game of cat food that has come back.</summary>
-    public void TellRestored()
+    /// <summary>Pushes the cat food if some has been restored.</summary>
+    public void PushRestored()
     {
-        if (Restore()) TellTickets();
+        if (Restore()) PushTickets();
     }
 
-    /// <summary>For developers: the running period of cat food began this many seconds ago.</summary>
+    /// <summary>For developers: sets how many seconds ago the current period of cat food began.</summary>
     public void Backdate(int seconds)
     {
         since = Now - seconds;
-        TellRestored();
+        PushRestored();
     }
 
     public override int Owned(int id)
     {
-        TellRestored();
+        PushRestored();
         return tickets;
     }
 
-    /// <summary>If the food is at its limit, a new period begins when some is used.</summary>
+    /// <summary>Adds or takes food. If it was at its limit, a new period begins now.</summary>
     public override void Change(List<itemInfo> goods, int source)
     {
         Restore();
@@ -228,9 +228,9 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Push(Expedition.proto_expedition_update_state, new S2cExpeditionUpdateState { state = (int)next });
     }
 
-    protected override void TellTickets() => Push(Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
+    protected override void PushTickets() => Push(Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
 
-    void TellExplored() => Push(Expedition.proto_expedition_update_explore_acc_value, new s2c_expedition_update_explore_acc_value { explore_acc_value = explored });
+    void PushExplored() => Push(Expedition.proto_expedition_update_explore_acc_value, new s2c_expedition_update_explore_acc_value { explore_acc_value = explored });
 
     void Push(int operation, object data) => Player.Push(Expedition.proto_mod, operation, data);
 }

@@ -19,9 +19,9 @@ sealed class Mail : Feature
 
     protected override void Begin() => Send(Welcome, Tables.Goods(WelcomeGift));
 
-    protected override void NewDay() => mails.RemoveAll(IsOver);
+    protected override void NewDay() => mails.RemoveAll(IsExpired);
 
-    public override void TellState() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
+    public override void PushState() => Player.Push(Route.proto_mod, Route.proto_email_get_info, Info());
 
     /// <param name="letter">Its row in <see cref="mail"/>.</param>
     /// <param name="words">What fills the placeholders in its text.</param>
@@ -33,7 +33,7 @@ sealed class Mail : Feature
             send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * Calendar.Day,
         };
         mails.Add(mail);
-        Tell(mail);
+        PushLetter(mail);
     }
 
     /// <summary>Sends what the player has earned but not taken, before it is reset.</summary>
@@ -42,19 +42,19 @@ sealed class Mail : Feature
         if (Goods.Merged(earned) is { Count: > 0 } gifts) Send(Forgotten, gifts);
     }
 
-    /// <summary>Removes letters whose time is over, and tells the game.</summary>
+    /// <summary>Removes expired letters, and tells the game.</summary>
     public void RemoveExpired()
     {
-        foreach (var mail in mails.FindAll(IsOver))
+        foreach (var mail in mails.FindAll(IsExpired))
         {
             mails.Remove(mail);
             mail.state = Letters.Gone;
-            Tell(mail);
+            PushLetter(mail);
         }
     }
 
     [Handles(Route.proto_mod, Route.proto_email_get_info)]
-    EmailChangeInfo Info() => new() { email_obj_list = [.. mails.Where(mail => !IsOver(mail))] };
+    EmailChangeInfo Info() => new() { email_obj_list = [.. mails.Where(mail => !IsExpired(mail))] };
 
     [Handles(Route.proto_mod, Route.proto_email_open_email)]
     void Open(EmailGetInfo ask)
@@ -67,7 +67,7 @@ sealed class Mail : Feature
     void Collect(EmailGetInfo ask) => Take([Find(ask.id)], SourceType.EmailSourceType);
 
     [Handles(Route.proto_mod, Route.proto_email_collect_all_email)]
-    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsOver(mail)), SourceType.EmailAllCollectType) };
+    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsExpired(mail)), SourceType.EmailAllCollectType) };
 
     [Handles(Route.proto_mod, Route.proto_email_delete_email)]
     void Delete(EmailGetInfo ask)
@@ -98,12 +98,12 @@ sealed class Mail : Feature
     void MarkRead(EmailInfo mail)
     {
         mail.state = Letters.Read;
-        Tell(mail);
+        PushLetter(mail);
     }
 
-    EmailInfo Find(long id) => mails.Find(mail => mail.id == id && !IsOver(mail)).OrUnknown();
+    EmailInfo Find(long id) => mails.Find(mail => mail.id == id && !IsExpired(mail)).OrUnknown();
 
-    bool IsOver(EmailInfo mail) => mail.expire_timestamp <= Now;
+    bool IsExpired(EmailInfo mail) => mail.expire_timestamp <= Now;
 
-    void Tell(EmailInfo mail) => Player.Push(Route.proto_mod, Route.proto_email_update, new EmailUpdateInfo { email_obj = mail });
+    void PushLetter(EmailInfo mail) => Player.Push(Route.proto_mod, Route.proto_email_update, new EmailUpdateInfo { email_obj = mail });
 }

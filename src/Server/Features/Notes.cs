@@ -7,7 +7,7 @@ sealed class Notes : Feature
 {
     const int Most = 64, LongestName = 64;
 
-    /// <summary>Characters for all of them together: they are kept as one, and rewritten with each change.</summary>
+    /// <summary>The maximum length of all notes together: they are kept as one text, which is rewritten with each change.</summary>
     const int Room = 1 << 18;
 
     public Dictionary<string, string> texts = [];

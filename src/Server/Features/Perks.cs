@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Privilege cards: each helps for a time and brings something every day. Everybody gets a small gift.</summary>
+/// <summary>Privilege cards: each helps for a time and brings something every day. Players without one get a small daily gift, too.</summary>
 sealed class Perks : Feature
 {
     public bool giftTaken;
@@ -20,7 +20,7 @@ sealed class Perks : Feature
         paid.Clear();
     }
 
-    public override void TellState() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
+    public override void PushState() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
 
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info)]
     PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(InfoOf)] };
@@ -33,7 +33,7 @@ sealed class Perks : Feature
         Player.Give(Tables.Goods(SundryRows.DailyGift), SourceType.PrivilegeDailyReward);
     }
 
-    /// <summary>What a card brings every day; it was paid for.</summary>
+    /// <summary>Pays a card's daily reward. The card was bought, so no part of the game has to be open for it.</summary>
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_card_daily_reward, Part = Openings.Always)]
     void Collect(PrivilegeCardCollectID ask)
     {
@@ -52,24 +52,24 @@ sealed class Perks : Feature
     /// <summary>What an effect adds while its card helps.</summary>
     public float Value(int effect) => PrivilegeCards.Value(Tables.Get<privilege_card_effect>(effect)!);
 
-    /// <summary>A card was bought. One that is still active lasts longer.</summary>
+    /// <summary>Starts a card that was bought, or extends it if it is still active.</summary>
     public void Begin(privilege_card row)
     {
         Player.Get<Town>().CountOutput(); // without the card until now
         cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Calendar.Day;
-        Tell(row.id);
+        PushCard(row.id);
         Player.Give(Goods.Of(row.once_reward), SourceType.PrivilegeReward);
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>For developers: ends a card this many seconds earlier.</summary>
     public void Shorten(int card, int seconds)
     {
         Refuse.Unless(Has(card), Refusal.Unknown);
         cards[card] -= seconds;
-        Tell(card);
+        PushCard(card);
     }
 
-    void Tell(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = InfoOf(card) });
+    void PushCard(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = InfoOf(card) });
 
     PrivilegeCardObj InfoOf(int card) =>
         new() { id = card, left_time = (int)Math.Clamp(cards[card] - Now, 0, int.MaxValue), daily_reward_collected = paid.Contains(card) };

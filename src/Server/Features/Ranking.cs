@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Rankings, and their goals: once anybody has reached one, it pays everybody.</summary>
+/// <summary>Rankings, and their goals: once any player has reached one, it pays every player.</summary>
 sealed class Ranking : Feature
 {
     /// <summary>The day on which the player and the others began.</summary>
@@ -27,21 +27,21 @@ sealed class Ranking : Feature
         }
     }
 
-    /// <summary>The others got further overnight.</summary>
+    /// <summary>Checks the goals for the other players, who got further overnight.</summary>
     protected override void NewDay()
     {
         if (start == 0) start = Calendar.Today;
-        Look(Others);
+        CheckGoals(Others);
     }
 
-    public override void TellAgain()
+    public override void PushMissed()
     {
         foreach (var goal in Tables.All<rank_object>())
-            if (reached.ContainsKey(goal.id)) Tell(goal);
+            if (reached.ContainsKey(goal.id)) PushGoal(goal);
     }
 
     /// <summary>Checks whether the player has reached a goal.</summary>
-    public void Look() => Look([]);
+    public void CheckGoals() => CheckGoals([]);
 
     [Handles(RankInfo.proto_mod, RankInfo.proto_get_rank_info)]
     NetRankInfo Board(SendGetRankInfo ask)
@@ -60,7 +60,7 @@ sealed class Ranking : Feature
         };
     }
 
-    /// <summary>The goals that were reached, from the first on.</summary>
+    /// <summary>Lists the goals that have been reached.</summary>
     [Handles(RankInfo.proto_mod, RankInfo.proto_get_target_reward_info)]
     NetRankRewardInfo Goals(SendGetRankRewardInfo ask)
     {
@@ -78,18 +78,18 @@ sealed class Ranking : Feature
     [Handles(MirrorRoleInfo.proto_mod, MirrorRoleInfo.proto_get_role_mirror)]
     NetMirrorRoleInfo Profile(SendMirrorRoleInfo ask) => Find(ask.target_id).OrUnknown().Profile;
 
-    void Look(IEnumerable<Contestant> others)
+    void CheckGoals(IEnumerable<Contestant> others)
     {
         List<Contestant> all = [Me(), .. others];
         foreach (var goal in Tables.All<rank_object>())
         {
             if (reached.ContainsKey(goal.id) || all.MaxBy(one => Score(one, goal.rank_id)) is not { } best || Score(best, goal.rank_id) < goal.condition) continue;
             reached[goal.id] = best.Id;
-            Tell(goal);
+            PushGoal(goal);
         }
     }
 
-    void Tell(rank_object goal) =>
+    void PushGoal(rank_object goal) =>
         Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward, new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
 
     SendRankRewardInfo State(rank_object goal) => new()

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>A second chance in a fight.</summary>
+/// <summary>Sells second chances in fights.</summary>
 sealed class Revival : Feature
 {
     [Handles(Protocol.Subdrys.proto_mod, Protocol.Subdrys.proto_subdry_revive)]

@@ -19,7 +19,7 @@ sealed class Role : Feature
     public List<int> heads = [];
     public int lv = 1;
 
-    /// <summary>The game keeps the player out, and says so.</summary>
+    /// <summary>Whether the player is banned: the game doesn't let them in, and says so.</summary>
     public bool banned;
 
     /// <summary>Levels that the game still has to report.</summary>
@@ -28,7 +28,7 @@ sealed class Role : Feature
     /// <summary>Currencies by their items, including experience and stamina.</summary>
     public Dictionary<int, int> purse = [];
 
-    /// <summary>When the running restore period began.</summary>
+    /// <summary>When the current restore period began.</summary>
     public long staminaSince;
 
     /// <summary>Purchases of stamina today, by their row.</summary>
@@ -45,7 +45,7 @@ sealed class Role : Feature
 
     protected override void NewDay() => staminaBought = [];
 
-    public override void TellState() => Push(Protocol.Role.proto_roleInfo, Info());
+    public override void PushState() => Push(Protocol.Role.proto_roleInfo, Info());
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo)]
     NetRoleBaseInfo Info()
@@ -60,7 +60,7 @@ sealed class Role : Feature
         };
     }
 
-    /// <summary>The game levels by itself when it hears of new experience, and reports each level.</summary>
+    /// <summary>Accepts the report of a new level. The game raises the level by itself when it gets new experience.</summary>
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_roleLvUp)]
     void LevelUp()
     {
@@ -69,7 +69,7 @@ sealed class Role : Feature
     }
 
     /// <summary>
-    /// Raises the level as the game does when it hears the new total. Both keep in step, however fast experience comes.
+    /// Raises the level by the game's own rule, so that both keep in step, however fast experience comes.
     /// </summary>
     void ApplyExperience()
     {
@@ -86,7 +86,7 @@ sealed class Role : Feature
     void RefreshStamina()
     {
         Restore();
-        Tell(Goods.Stamina);
+        PushCurrencies(Goods.Stamina);
     }
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_buy_stamina)]
@@ -112,13 +112,13 @@ sealed class Role : Feature
     {
         var wanted = ask.name?.Trim() ?? "";
         Refuse.Unless(PlayerNames.ObstacleIn(wanted, Tables.All<sensitive_words>()) == null, Refusal.NotPossible);
-        // Nobody pays to keep a name.
+        // Keeping the name is free.
         if (wanted == name) return;
         Player.Pay(Tables.Goods(SundryRows.NamePrice), SourceType.Rename);
         name = wanted;
     }
 
-    /// <summary>A first name: what the game proposes, made unique by the player's number.</summary>
+    /// <summary>Sets the first name: the game's proposal, made unique by the player's number.</summary>
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_init_name)]
     RoleInitName FirstName(RoleInitNamePrefix ask)
     {
@@ -127,7 +127,7 @@ sealed class Role : Feature
         return new(name);
     }
 
-    /// <summary>A picture that the player may use from now on.</summary>
+    /// <summary>Adds a picture that the player may use from now on.</summary>
     public void AddHead(int id)
     {
         if (Tables.Get<profile_photo>(id) == null || heads.Contains(id)) return;
@@ -151,11 +151,11 @@ sealed class Role : Feature
         foreach (var entry in goods)
             if (currencies.ContainsKey(entry.id)) purse[entry.id] = Goods.Capped(Math.Max(0, (long)InPurse(entry.id) + entry.num));
             else AddHead(entry.id);
-        Tell([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
+        PushCurrencies([.. goods.Select(entry => entry.id).Where(currencies.ContainsKey)]);
         ApplyExperience();
     }
 
-    /// <summary>Adds the stamina of all periods that have ended. If it is full, the period begins when some is spent.</summary>
+    /// <summary>Adds the stamina of all periods that have ended. While it is full, no period runs.</summary>
     void Restore()
     {
         staminaSince = CountFrom(staminaSince);
@@ -171,7 +171,7 @@ sealed class Role : Feature
 
     int InPurse(int currency) => purse.GetValueOrDefault(currency);
 
-    void Tell(params int[] changed)
+    void PushCurrencies(params int[] changed)
     {
         if (changed.Length > 0)
             Push(Protocol.Role.proto_roleInfoUpdate, new NetRoleUpdateInfo

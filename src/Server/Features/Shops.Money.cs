@@ -36,7 +36,7 @@ sealed partial class Shops
         return new() { order_id = order.id };
     }
 
-    /// <summary>The store has the money for an order. It may say so again; the goods come once.</summary>
+    /// <summary>Hands out the goods of a paid order. The store may report the payment again; the goods come only once.</summary>
     public void Settle(long id, string product)
     {
         var order = orders.Find(order => order.id == id).OrUnknown();
@@ -50,7 +50,7 @@ sealed partial class Shops
 
     bool IsOwned(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
 
-    /// <summary>The diamonds for the same price. They replace one-time goods that a player has ordered and paid for twice.</summary>
+    /// <summary>Finds the diamonds for the same price. They replace one-time goods that a player has paid for twice.</summary>
     recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
         .FirstOrDefault(offer => offer.recharge_id == goods.recharge_id).OrUnknown();
 
@@ -79,7 +79,7 @@ sealed partial class Shops
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info)]
     NewbieGiftGetInfo StarterPack() => starterPack;
 
-    /// <summary>One day's part of the starter pack, which was paid for. A hero that is owned already comes as souls.</summary>
+    /// <summary>Hands out one day's part of the starter pack. It was bought, so its part of the game needn't be open. An owned hero comes as souls.</summary>
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_collect, Part = Openings.Always)]
     NewbieGiftCollectInfo Collect(SendNewbieGiftCollect ask)
     {

@@ -31,15 +31,15 @@ sealed partial class Shops : Feature
             if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && IsNewWeek) taken.Remove(id);
     }
 
-    public override void TellState()
+    public override void PushState()
     {
         Player.Push(Shop.proto_mod, Shop.proto_shop_base_info, Info());
         Player.Push(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info, starterPack);
     }
 
-    public override void TellAgain()
+    public override void PushMissed()
     {
-        TellState();
+        PushState();
         Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_get_info, ForMoney());
     }
 
@@ -97,7 +97,7 @@ sealed partial class Shops : Feature
         Player.Give(Goods.Of(row.goods_content, ask.times), SourceType.ShopPurchaseAcquired);
     }
 
-    /// <summary>A shop and its shelf, refilled if its time is up.</summary>
+    /// <summary>Finds a shop and its shelf, which is refilled if its time is up.</summary>
     (shop_type Row, Shelf Shelf) Open(int id)
     {
         var row = Tables.Get<shop_type>(id).OrUnknown();
@@ -110,7 +110,7 @@ sealed partial class Shops : Feature
     }
 
     /// <summary>
-    /// Fills the shelf by chance: preferably with goods that aren't sold out, and of these with ones that weren't there. A shop
+    /// Fills the shelf by chance: preferably with goods that aren't sold out, and of these with ones that weren't on it. A shop
     /// without a limit shows all.
     /// </summary>
     void Fill(shop_type row, Shelf shelf)
@@ -147,7 +147,7 @@ sealed partial class Shops : Feature
     /// <summary>Seconds until there is more to buy: other goods, or new limits.</summary>
     int Left(shop_type row, Shelf shelf, List<shop_goods> goods)
     {
-        const int least = 2; // told less, the game would ask again at once
+        const int least = 2; // with less, the game would ask again at once
         long left = row.auto_refresh > 0 ? shelf.until - Now
             : goods.Exists(goods => goods.limit_cycle == ByDay) ? Calendar.UntilTomorrow : Calendar.UntilNextWeek;
         return Math.Max(least, (int)left);

@@ -23,7 +23,7 @@ sealed class SignIn : Feature
         week.logined_day_list.Add(today - start + 1);
     }
 
-    public override void TellState() => Player.Push(Route.proto_mod, Route.proto_daily_signin_get_info, Info());
+    public override void PushState() => Player.Push(Route.proto_mod, Route.proto_daily_signin_get_info, Info());
 
     [Handles(Route.proto_mod, Route.proto_daily_signin_get_info)]
     DailySigninGetInfo Info() => week;

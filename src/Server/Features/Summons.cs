@@ -25,12 +25,12 @@ sealed class Summons : Feature
         }
     }
 
-    public override void TellState() => Player.Push(Recruit.proto_mod, Recruit.proto_recruit_get_info, Info());
+    public override void PushState() => Player.Push(Recruit.proto_mod, Recruit.proto_recruit_get_info, Info());
 
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_get_info)]
     RecruitGetInfo Info() => new() { type_obj_list = doors };
 
-    /// <summary>One draw, or ten. What comes is the player's before the game shows it.</summary>
+    /// <summary>Draws once, or ten times. The player owns what comes before the game shows it.</summary>
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_draw)]
     RecruitDrawObjInfo Draw(RecruitDrawInfo ask)
     {
@@ -48,7 +48,7 @@ sealed class Summons : Feature
         return new() { reward_obj_list = rewards };
     }
 
-    /// <summary>An advert was watched: it pays for one draw.</summary>
+    /// <summary>Adds a free draw for a watched advert.</summary>
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_ad_buy_free_times)]
     void AddFree(RecruitAdBuyInfo ask)
     {
@@ -87,7 +87,7 @@ sealed class Summons : Feature
         door.left_free_times--;
     }
 
-    /// <summary>What the game shows of a draw. A hero that is owned, or that an earlier draw brought, comes as souls.</summary>
+    /// <summary>Describes a draw for the game. A hero that is owned, or that an earlier draw brought, comes as souls.</summary>
     RecruitDrawObj Entry(recruit_reward reward, List<RecruitDrawObj> before)
     {
         var entry = new RecruitDrawObj { reward_id = reward.id, source_item = new(reward.reward[0], reward.reward[1]) };

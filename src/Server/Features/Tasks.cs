@@ -28,15 +28,15 @@ sealed class Tasks : Feature
         if (IsNewWeek) Restart(task.Weekly);
     }
 
-    public override void SignedIn() => Seen();
+    public override void SignedIn() => CountVisit();
 
-    public override void TellState()
+    public override void PushState()
     {
-        Seen();
-        TellAgain();
+        CountVisit();
+        PushMissed();
     }
 
-    public override void TellAgain() => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
+    public override void PushMissed() => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info, Info());
 
     [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_get_info)]
     DailyTaskGetInfo Info() => new()
@@ -47,7 +47,7 @@ sealed class Tasks : Feature
         task_progress_list = [.. lists.Select(list => new iikv(points.GetValueOrDefault(list), list))],
     };
 
-    /// <summary>The main tasks are there from the beginning, the others come with their lists.</summary>
+    /// <summary>Pays a finished task. Main tasks are open from the beginning, others once the task lists are.</summary>
     [Handles(Protocol.DailyTask.proto_mod, Protocol.DailyTask.proto_task_collect_task, Part = Openings.Always)]
     void Collect(FinishTask ask)
     {
@@ -56,10 +56,10 @@ sealed class Tasks : Feature
         if (done.module_type != task.Main) RefuseUnlessOpen(Openings.Tasks);
         Refuse.Unless(Progress(done) >= done.condition, Refusal.NotPossible);
         Player.Give(Goods.Of(done.task_reward), SourceType.Task);
-        if (Finish(done) is { } next) Tell(next);
+        if (Finish(done) is { } next) PushTask(next);
     }
 
-    /// <summary>Returns the next task of the group.</summary>
+    /// <summary>Marks a task as finished. Returns the next one of its group.</summary>
     task? Finish(task done)
     {
         finished.Add(done.id);
@@ -79,33 +79,33 @@ sealed class Tasks : Feature
         Player.Give(Goods.Of(chest.reward), SourceType.TaskChest);
     }
 
-    /// <summary>It happened again.</summary>
+    /// <summary>Counts an event each time it happens.</summary>
     public void Count(TaskEvent what, int times = 1)
     {
         if (!what.IsCounted()) throw new ArgumentException($"{what} isn't counted each time: use Reach, or mark it with [Times].", nameof(what));
-        Note(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
+        Record(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
     }
 
-    /// <summary>A value was reached; only the highest counts.</summary>
+    /// <summary>Records a value that was reached; only the highest counts.</summary>
     public void Reach(TaskEvent what, int value, int parameter = 0)
     {
-        if (value > counts.GetValueOrDefault(Key(what, parameter))) Note(what, parameter, value);
+        if (value > counts.GetValueOrDefault(Key(what, parameter))) Record(what, parameter, value);
     }
 
-    /// <summary>For developers: more of what a task counts.</summary>
-    public void Advance(task task, int times) => Note((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
+    /// <summary>For developers: adds to what a task counts.</summary>
+    public void Advance(task task, int times) => Record((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
 
-    void Note(TaskEvent what, int parameter, int value)
+    void Record(TaskEvent what, int parameter, int value)
     {
         counts[Key(what, parameter)] = value;
         foreach (var task in Open())
-            if (Key(task) == Key(what, parameter)) Tell(task);
+            if (Key(task) == Key(what, parameter)) PushTask(task);
         // This may have reached a goal of the rankings, too.
-        Player.Get<Ranking>().Look();
+        Player.Get<Ranking>().CheckGoals();
     }
 
-    /// <summary>The player is here today.</summary>
-    void Seen()
+    /// <summary>Counts the player's first visit of a day.</summary>
+    void CountVisit()
     {
         if (seenOn == day) return;
         seenOn = day;
@@ -150,6 +150,6 @@ sealed class Tasks : Feature
 
     static string Key(TaskEvent what, int parameter) => $"{(int)what}:{parameter}";
 
-    void Tell(task task) => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.task_update_task,
+    void PushTask(task task) => Player.Push(Protocol.DailyTask.proto_mod, Protocol.DailyTask.task_update_task,
         new UpdateTaskInfo { task = new(Progress(task), task.id) });
 }

@@ -10,7 +10,7 @@ sealed class Temple : Feature
     /// <summary>Levels of the gods.</summary>
     public Dictionary<int, int> gods = [];
 
-    public override void TellAgain() => Player.Push(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info, Info());
+    public override void PushMissed() => Player.Push(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info, Info());
 
     [Handles(Protocol.Temple.proto_mod, Protocol.Temple.proto_temple_get_info)]
     TempleGetInfo Info() => new() { bless_point = points, catgod_lv_list = [.. gods.Select(god => new iikv(god.Value, god.Key))] };
@@ -37,6 +37,6 @@ sealed class Temple : Feature
 
     public override int Owned(int id) => points;
 
-    /// <summary>The game counts points by itself when it hears of the goods.</summary>
+    /// <summary>Changes the points without a push: the game counts them by itself when it gets the goods.</summary>
     public override void Change(List<itemInfo> goods, int source) => points = Goods.Capped((long)points + goods[0].num);
 }

@@ -16,7 +16,7 @@ sealed class ThousandDraws : Feature
     [Handles(Route.proto_mod, Route.proto_c2s_thousand_draw_get_info)]
     ThousandDrawInfo Info() => new() { next_reward_id = next };
 
-    /// <summary>All steps that are due, at once.</summary>
+    /// <summary>Pays all steps that are due, at once.</summary>
     [Handles(Route.proto_mod, Route.proto_c2s_thousand_draw_collect_reward)]
     void Collect()
     {

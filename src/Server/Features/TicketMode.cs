@@ -16,7 +16,7 @@ abstract class TicketMode(int mode) : Feature
         (leftForDiamonds, leftForAdverts) = (Rules.buy_times, Rules.ad_times);
     }
 
-    /// <summary>Hands out a new day's tickets. A mode whose tickets come back by the hour hands out none.</summary>
+    /// <summary>Hands out a new day's tickets. A mode whose tickets are restored by the hour hands out none.</summary>
     protected virtual void Refill() => tickets = Math.Max(tickets, Rules.ticket_limit);
 
     public override bool Keeps(item goods) => goods.id == Rules.ticket;
@@ -26,17 +26,17 @@ abstract class TicketMode(int mode) : Feature
     public override void Change(List<itemInfo> goods, int source)
     {
         tickets = Goods.Capped((long)tickets + goods[0].num);
-        TellTickets();
+        PushTickets();
     }
 
-    /// <summary>More tickets, a few times a day.</summary>
+    /// <summary>Sells more tickets, a few times a day.</summary>
     protected void Buy(int paidWith, int source)
     {
         PayForMore(paidWith, ref leftForDiamonds, ref leftForAdverts, new(Rules.purchase_cost[0], Rules.purchase_cost[1]), source);
         Player.Give([new(Rules.ticket, Rules.buy_number)], source);
     }
 
-    /// <summary>A fight takes its ticket when it is over, a walk one for each step.</summary>
+    /// <summary>Takes the ticket of a fight, when it ends, or of one step of a walk.</summary>
     protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
 
     /// <summary>Pays for a won fight. Returns what it pays each time, with random drops, and what only the first time.</summary>
@@ -47,5 +47,5 @@ abstract class TicketMode(int mode) : Feature
         return (always, once);
     }
 
-    protected abstract void TellTickets();
+    protected abstract void PushTickets();
 }

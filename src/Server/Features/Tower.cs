@@ -18,7 +18,7 @@ sealed class Tower() : TicketMode(Openings.Tower)
     tower Next => Tables.Get<tower>(TowerFloors.Next(highest, Tables.All<tower>().Count))!;
     int StarsLeft => Math.Max(0, Next.star_number - stars.Values.Sum());
 
-    public override void TellState() => Player.Push(Towers.proto_mod, Towers.proto_tower_get_info, Info());
+    public override void PushState() => Player.Push(Towers.proto_mod, Towers.proto_tower_get_info, Info());
 
     [Handles(Towers.proto_mod, Towers.proto_tower_get_info)]
     TowerGetInfo Info() => new()
@@ -70,18 +70,18 @@ sealed class Tower() : TicketMode(Openings.Tower)
         tasks.Reach(TaskEvent.TowerFloor, highest);
         var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
         // Pushes everything: the next floor has stars of its own to hand out.
-        TellState();
+        PushState();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 
-    /// <summary>For developers: all floors up to one are passed.</summary>
+    /// <summary>For developers: passes all floors up to this one.</summary>
     public void Skip(tower floor)
     {
         highest = Math.Max(highest, floor.id);
         Player.Get<Tasks>().Reach(TaskEvent.TowerFloor, highest);
-        TellState();
+        PushState();
     }
 
-    protected override void TellTickets() =>
+    protected override void PushTickets() =>
         Player.Push(Towers.proto_mod, Towers.proto_tower_update_tickets, new TowerUpdateTickets { left_tickets = tickets });
 }

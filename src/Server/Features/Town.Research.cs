@@ -12,7 +12,7 @@ sealed partial class Town
     public int studied, studyLeft;
     public long studySeen;
 
-    public override void TellState()
+    public override void PushState()
     {
         Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_GetTownInfo, Info());
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info, Research());
@@ -30,14 +30,14 @@ sealed partial class Town
         Refuse.Unless(studied == 0 && level < row.level_max, Refusal.UsedUp);
         Refuse.Unless(Sciences.IsOpen(row, level, ScienceLevel, LevelOf), Refusal.Locked);
 
-        AttributeValue faster = Learnt(Sciences.QuickerResearch, row.group), shorter = Learnt(Sciences.ShorterResearch, row.group);
+        AttributeValue faster = ScienceBonus(Sciences.QuickerResearch, row.group), shorter = ScienceBonus(Sciences.ShorterResearch, row.group);
         float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue
             + Player.Get<Perks>().Value(PrivilegeCards.Town, PrivilegeCards.QuickerResearch);
         int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
         var price = Sciences.Price(seconds, Tables.Goods(Sciences.PriceRule)[0]);
         if (price.num > 0) Player.Pay([price], SourceType.Research);
         (studied, studyLeft, studySeen) = (row.id, seconds, Now);
-        TellStudy();
+        PushStudy();
     }
 
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_finish_upgrade_science)]
@@ -56,7 +56,7 @@ sealed partial class Town
         SpeedUp(new(TownInstituteInfo.proto_mod, ask.science_id, SpeedUps.Choose(StudyLeft(), hourglasses, Player.Owned).Items));
     }
 
-    /// <summary>Hourglasses shorten the research. The game may name more than there are; then all are used.</summary>
+    /// <summary>Shortens the research with hourglasses. If the game names more than the player has, all are used.</summary>
     [Handles(Subdrys.proto_mod, Subdrys.proto_subdry_speedup)]
     void SpeedUp(SendModuleSpeedupInfo ask)
     {
@@ -66,12 +66,12 @@ sealed partial class Town
         long saved = used.Sum(entry => (long)entry.num * Tables.Get<item_effect_supplement>(entry.id).OrUnknown().speed_up_duration);
         Player.Pay(used, SourceType.Research);
         studyLeft = (int)Math.Max(0, studyLeft - saved);
-        TellStudy();
+        PushStudy();
     }
 
     public int ScienceLevel(int id) => sciences.Find(science => science.id == id)?.lv ?? 0;
 
-    /// <summary>For developers: a science at its top level.</summary>
+    /// <summary>For developers: raises a science to its top level.</summary>
     public void Learn(town_institute_science row) => Learn(row.id, row.level_max);
 
     void Learn(int id, int level)
@@ -82,7 +82,7 @@ sealed partial class Town
         Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
     }
 
-    /// <summary>Counts the research up to now.</summary>
+    /// <summary>Counts the research up to now, and returns the seconds left.</summary>
     int StudyLeft()
     {
         studyLeft = (int)Math.Max(0, studyLeft - (Now - CountFrom(studySeen)));
@@ -90,9 +90,9 @@ sealed partial class Town
         return studyLeft;
     }
 
-    void TellStudy() => Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_upgrade,
+    void PushStudy() => Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_upgrade,
         new NetRepeatTownInstituteScienceUpgradeInfo { science_id = studied, left_time = studyLeft });
 
-    /// <summary>All that sciences of a kind add for one thing.</summary>
-    public AttributeValue Learnt(int kind, int about) => Sciences.Sum(Tables, ScienceLevel, kind, about);
+    /// <summary>Sums up what sciences of a kind add for one item, building or group of sciences.</summary>
+    public AttributeValue ScienceBonus(int kind, int about) => Sciences.Sum(Tables, ScienceLevel, kind, about);
 }

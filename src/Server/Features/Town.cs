@@ -16,7 +16,7 @@ sealed partial class Town : Feature
     TownGetInfo Info()
     {
         CountOutput();
-        Player.Get<BountyHall>().TellMissionsUnderWay();
+        Player.Get<BountyHall>().PushMissionsUnderWay();
         return new() { building_obj_list = buildings };
     }
 
@@ -50,12 +50,12 @@ sealed partial class Town : Feature
         Pay(TownBuildings.NextWorker(Tables.All<town_recruitment>(), building.worker_num).OrUnknown().consume);
         CountOutput(building);
         building.worker_num++;
-        Tell(building);
+        PushBuilding(building);
     }
 
-    /// <summary>A cat begins to work. It has one place in town, and each place one cat.</summary>
+    /// <summary>Puts a cat to work. A cat has only one place in town, and each place only one cat.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_up_hero)]
-    void Post(HeroUpBuildSlot ask)
+    void PutToWork(HeroUpBuildSlot ask)
     {
         var building = FindBuilding(ask.building_id);
         Refuse.Unless(TownBuildings.HasPlace(Tables.Get<town>(building.id)!, ask.position, building.lv), Refusal.Locked);
@@ -66,14 +66,14 @@ sealed partial class Town : Feature
     }
 
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_down_hero)]
-    void Leave(HeroUpBuildSlot ask)
+    void StopWork(HeroUpBuildSlot ask)
     {
         var building = FindBuilding(ask.building_id);
         CountOutput(building);
         building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
     }
 
-    /// <summary>An empty store isn't refused: the game may ask twice, and resumes counting only once it is told what there is.</summary>
+    /// <summary>Empties a building's store. An empty one isn't refused: the game may ask twice, and resumes counting only after a push.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
     void Collect(TownUnlockBuilding ask)
     {
@@ -85,16 +85,16 @@ sealed partial class Town : Feature
         building.save_produce_time = 0;
         building.item_list = [];
         building.last_collect_timestamp = (int)Now;
-        Tell(building);
+        PushBuilding(building);
     }
 
-    /// <summary>The game reports how much its cats help; the server works that out itself.</summary>
+    /// <summary>Pushes a building's output. The game also reports how much its cats help, but the server works that out itself.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_refresh_produce)]
     void Refresh(TownRefreshProduce ask)
     {
         var building = FindBuilding(ask.building_id);
         CountOutput(building);
-        Tell(building);
+        PushBuilding(building);
     }
 
     /// <summary>Sets a building's level; a missing one is built.</summary>
@@ -105,16 +105,16 @@ sealed partial class Town : Feature
         CountOutput(building);
         building.lv = level;
         if (id == TownBuildings.CastleId) Player.Get<Tasks>().Reach(TaskEvent.CastleLevel, level);
-        Tell(building);
+        PushBuilding(building);
     }
 
-    /// <summary>Tells the game of buildings that have worked for an hour: by itself, it only counts while it shows the town.</summary>
-    public void TellGathered()
+    /// <summary>Pushes buildings that have worked for an hour: the game itself only counts while it shows the town.</summary>
+    public void PushGathered()
     {
         foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))
         {
             CountOutput(building);
-            if (building.save_produce_time >= TimeSpan.SecondsPerHour) Tell(building);
+            if (building.save_produce_time >= TimeSpan.SecondsPerHour) PushBuilding(building);
         }
     }
 
@@ -140,7 +140,7 @@ sealed partial class Town : Feature
 
         void Make(long time, float more, float longer)
         {
-            int room = TownBuildings.Storage(row, Learnt(Sciences.MoreStorage, row.id).NumberValue, longer) * 60 - building.save_produce_time;
+            int room = TownBuildings.Storage(row, ScienceBonus(Sciences.MoreStorage, row.id).NumberValue, longer) * 60 - building.save_produce_time;
             int seconds = (int)Math.Clamp(time, 0, Math.Max(0, room));
             building.save_produce_time += seconds;
             store.made += seconds / 60.0 * Output(building, step, more);
@@ -150,7 +150,7 @@ sealed partial class Town : Feature
     float Output(BuildingObj building, town_building_upgrade step, float card)
     {
         int worker = Tables.Number(TownBuildings.WorkerRule, otherwise: 0);
-        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card, Learnt(Sciences.MoreOutput, building.id).PercentValue);
+        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card, ScienceBonus(Sciences.MoreOutput, building.id).PercentValue);
     }
 
     float HeroesHelp(BuildingObj building)
@@ -167,5 +167,5 @@ sealed partial class Town : Feature
 
     town_building_upgrade? Step(BuildingObj building) => Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv));
 
-    void Tell(BuildingObj building) => Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
+    void PushBuilding(BuildingObj building) => Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
 }

@@ -9,7 +9,7 @@ sealed class Trials() : TicketMode(Openings.Trials)
     /// <summary>The last trial passed; 0 at first.</summary>
     public int highest;
 
-    public override void TellState() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
+    public override void PushState() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info, Info());
 
     [Handles(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_get_info)]
     s2c_temple_trials_get_info Info() => new()
@@ -35,13 +35,13 @@ sealed class Trials() : TicketMode(Openings.Trials)
         return new() { pass_highest_level_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 
-    /// <summary>For developers: all trials up to one are passed.</summary>
+    /// <summary>For developers: passes all trials up to this one.</summary>
     public void Skip(temple_trials trial)
     {
         highest = Math.Max(highest, trial.id);
-        TellState();
+        PushState();
     }
 
-    protected override void TellTickets() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_update_tickets,
+    protected override void PushTickets() => Player.Push(TempleTrials.proto_mod, TempleTrials.proto_temple_trials_update_tickets,
         new s2c_temple_trials_update_tickets { tickets = tickets });
 }

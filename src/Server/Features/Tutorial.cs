@@ -11,7 +11,7 @@ sealed class Tutorial : Feature
     [Handles(Protocol.Guide.proto_mod, Protocol.Guide.proto_newbie_get_info)]
     GuideInfo Lessons() => new() { guide_group_obj_list = [.. lessons.Select(group => new GuideGroupObj { guide_group = group })] };
 
-    /// <summary>A lesson counts as a whole; its steps aren't recorded.</summary>
+    /// <summary>Records a lesson as a whole, without its steps.</summary>
     [Handles(Protocol.Guide.proto_mod, Protocol.Guide.proto_newbie_set_guide)]
     void Learn(SaveGuideInfo ask)
     {
@@ -19,7 +19,7 @@ sealed class Tutorial : Feature
         if (!lessons.Contains(ask.guide_group)) lessons.Add(ask.guide_group);
     }
 
-    /// <summary>Only for the operator's statistics.</summary>
+    /// <summary>Ignores reports that are only for the operator's statistics.</summary>
     [Handles(Protocol.Guide.proto_mod, Protocol.Guide.proto_newbie_log_guide)]
     void Log() { }
 

@@ -8,7 +8,7 @@ sealed class Visits : Feature
     public int days;
     public List<int> taken = [];
 
-    /// <summary>The last gift was taken before today: the weeks of <see cref="SignIn"/> can begin.</summary>
+    /// <summary>Whether the last gift was taken before today, so that the weeks of <see cref="SignIn"/> can begin.</summary>
     public bool over;
 
     protected override void NewDay()
@@ -17,7 +17,7 @@ sealed class Visits : Feature
         days++;
     }
 
-    public override void TellState() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, Info());
+    public override void PushState() => Player.Push(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login, Info());
 
     [Handles(Protocol.Sevenlogin.proto_mod, Protocol.Sevenlogin.seven_login)]
     SevenloginGetInfo Info() => new() { logined_days = days, collected_id_list = taken };

@@ -26,7 +26,7 @@ public sealed record AttackLook
     public bool IsFollowing { get; private init; }
     public MovingImpact[] Dashes { get; private init; } = [];
 
-    /// <summary>The picture begins before the blow lands, at a key frame of its own.</summary>
+    /// <summary>Whether the picture begins before the blow lands, at a key frame of its own.</summary>
     public bool HasSwing { get; private init; }
     public MultipleDamageInfo? Repeats { get; private init; }
 
@@ -40,7 +40,7 @@ public sealed record AttackLook
     public Vector3 HitMirror { get; private init; }
     public bool IsHitFollowing { get; private init; }
 
-    /// <summary>Only the first of several targets shows a hit; a shot ends at its first hit.</summary>
+    /// <summary>Whether only the first of several targets shows a hit, and a shot ends there.</summary>
     public bool IsHitOnce { get; private init; }
     public MultipleDamageInfo? HitRepeats { get; private init; }
     public HitInfo? Flash { get; private init; }

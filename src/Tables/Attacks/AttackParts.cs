@@ -23,11 +23,11 @@ public sealed class MultipleDamageInfo
 public sealed class MovingImpact
 {
     public float moveTime;
-    public int type; // 1 there and back, 2 to a free tile, others to wherever it ends
+    public int type; // 1 returns, 2 ends on a free tile, others end wherever they get to
     public float distance;
     public float delayTime;
     public int penetrate; // 1: stops before the first tile that is taken
-    public int survive; // 1: a monster is gone after it
+    public int survive; // 1: a monster disappears after it
 }
 
 /// <summary>What is seen where a unit is summoned.</summary>
@@ -94,7 +94,7 @@ public sealed class KnockDownInfo
     public int speed;
     public float delayTime;
     public int knockDir;
-    public bool isReset; // comes back to its tile
+    public bool isReset; // returns to its tile
     public float rebound;
 }
 

@@ -42,7 +42,7 @@ public sealed partial class FightTemplate
         return shown;
     });
 
-    /// <summary>A template with what belongs in a file.</summary>
+    /// <summary>Makes a copy with only what belongs in a file.</summary>
     /// <param name="isSave">For the game; otherwise also with what only tools read.</param>
     public FightTemplate ToJson(bool isSave)
     {
@@ -74,7 +74,7 @@ public sealed partial class FightTemplate
         return shown;
     });
 
-    /// <summary>Clears it, to begin a new one.</summary>
+    /// <summary>Clears the template, to begin a new one.</summary>
     public void OnClear()
     {
         Take(new FightTemplate(), [.. Fixed, .. EditorOnly, .. Unread, nameof(Id), nameof(skillScale), nameof(skillHitScale), .. Marks]);
@@ -94,7 +94,7 @@ public sealed partial class FightTemplate
         attack = skill = null;
     }
 
-    /// <summary>A scale of 0 means that the single number counts for all sides.</summary>
+    /// <summary>The scale of each side. If there is none, the single number counts for all sides.</summary>
     internal static Vector3 Size(Vector3 own, float all) => own == default ? new Vector3(all) : own;
     static MovingImpact[] First(MovingImpact[] list) => list.Length > 0 ? [Copy(list[0])] : [];
     static KnockDownInfo[] First(KnockDownInfo[] list) => list.Length > 0 ? [Copy(list[0])] : [];

@@ -12,7 +12,7 @@ public sealed record SendArenaCollectChallengeReward(int reward_id);
 public sealed record SendArenaCollectTierReward(int tier_id);
 public sealed record SendArenaGetFightRoleInfo(long fight_role_id)
 {
-    /// <summary>A fight follows. The server needn't know.</summary>
+    /// <summary>Whether a fight follows. Only the game uses this.</summary>
     [JsonIgnore] public bool IsChallenge { get; init; }
 }
 

@@ -42,7 +42,7 @@ public sealed record NetHeroListInfo_Up_Queue(int queue_id, int queue_pos, int h
 public sealed record NetHeroListInfo_Down_Queue(int queue_id, int queue_pos);
 public sealed record HeroSoulConvert(int hero_id, int soul_num) : IRaisesHero
 {
-    /// <summary>The souls are for a level, not for a quality. The server needn't know.</summary>
+    /// <summary>Whether the souls are for a level, not for a quality. Only the game uses this.</summary>
     [JsonIgnore] public bool ForLevel { get; init; }
 }
 public sealed record HeroExpConvert(int hero_id, int exp_num) : IRaisesHero;
@@ -108,7 +108,7 @@ public sealed record SendEquipmentSynthesisInfo(List<long>? equipment_uid_list, 
 public sealed record SendEquipmentLockedInfo(long equipment_uid, bool is_locked);
 public sealed record SendEquipmentEquipInfo(int hero_id, int group_id, long equipment_uid)
 {
-    /// <summary>The game shows it already: the answer changes nothing.</summary>
+    /// <summary>Whether the game shows the change already, so that the answer changes nothing.</summary>
     [JsonIgnore] public bool IsShown { get; init; }
 }
 public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
@@ -116,10 +116,10 @@ public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
     /// <inheritdoc cref="SendEquipmentEquipInfo.IsShown"/>
     [JsonIgnore] public bool IsShown { get; init; }
 
-    /// <summary>Another hero is to wear the piece. The server needn't know.</summary>
+    /// <summary>Whether another hero is to wear the piece. Only the game uses this.</summary>
     [JsonIgnore] public bool ForAnother { get; init; }
 
-    /// <summary>The piece is only taken off: the game shows how that changes the line-up's power.</summary>
+    /// <summary>Whether the piece is only taken off. The game then shows how that changes the line-up's power.</summary>
     [JsonIgnore] public bool isDownEquip { get; init; }
 }
 public sealed record Equipmentdecomposition(List<long>? equipment_uid_list);

@@ -59,7 +59,7 @@ public sealed class MissionObj
 {
     public int index, mission_id;
 
-    /// <summary>The cats that are away on it.</summary>
+    /// <summary>The cats that are away on the mission.</summary>
     public List<int> hero_list = [];
 
     /// <summary>When they left, in seconds since 1970; 0 before that.</summary>
@@ -68,11 +68,11 @@ public sealed class MissionObj
     [JsonIgnore]
     public bool IsUnderWay => finish_timestamp != 0;
 
-    /// <summary>The game's own: who is to go, the hero as the key, its place from 1 as the value.</summary>
+    /// <summary>Used only by the game: the cats chosen for the mission, the hero as the key, its place from 1 as the value.</summary>
     [JsonIgnore]
     public List<iikv> heroPoslist = [];
 
-    /// <summary>The game's own: the reward has been asked for.</summary>
+    /// <summary>Used only by the game: whether the reward has been asked for.</summary>
     [JsonIgnore]
     public bool isHaveReward;
 }

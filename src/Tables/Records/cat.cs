@@ -37,7 +37,7 @@ public sealed class cat : Table<cat>
     [Sprite] public string quality_res = ""; // a badge on its cards, besides their colour
     public string story = ""; // unused
 
-    /// <summary>A hero that players can own, not just a shape that another one takes.</summary>
+    /// <summary>Whether players can own the hero. If not, it is only a shape that another one takes.</summary>
     public bool IsOwnable => no_ontology != 1;
 
     /// <summary>The hero itself: another shape of it shares its level, quality and strength.</summary>

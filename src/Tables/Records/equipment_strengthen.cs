@@ -5,6 +5,6 @@ public sealed class equipment_strengthen : Table<equipment_strengthen>
 {
     [Between(1, 4)] public int group;
     [Needed] public int level;
-    [Price] public int[][] paper_consume = []; // scrolls; they come back when the gear is taken apart
+    [Price] public int[][] paper_consume = []; // scrolls, which are refunded when the gear is taken apart
     [Price] public int[][] item_consume = [];
 }

@@ -8,16 +8,16 @@ public sealed class function_open : Table<function_open>
     public int time_type; // unused
     public int time_type_parameter; // unused
     [Between(0, 1)] public int play_video; // 1: it is announced
-    public int video_sequence; // in this order
+    public int video_sequence; // the order of announcements
     public string tag_name = ""; // of the button that its picture flies to
     [Sprite] public string icon_resources = "";
     [Between(0, 1)] public int icon_is_new; // 1: shown at full size
     [Needed, Entries(2)] public int[] open_condition = []; // [1, player level] or [2, level passed]
-    [Needed, Entries(2)] public int[] show_condition = []; // the same for its button
+    [Needed, Entries(2)] public int[] show_condition = []; // the same for showing its button
     [Text] public int prompt_langId; // says why it is closed
-    public int[] des_variable = []; // for {0} and {1} of that
+    public int[] des_variable = []; // for {0} and {1} of prompt_langId
     [Text] public string function_des = ""; // what it is good for, said when it is announced
 
-    /// <summary>Open without any condition, and not announced.</summary>
+    /// <summary>Whether it is open without any condition, and isn't announced.</summary>
     public bool IsOpenFromTheStart => open_condition is [1, 1] && play_video != 1;
 }

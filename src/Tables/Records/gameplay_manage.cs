@@ -8,10 +8,10 @@ public sealed class gameplay_manage : Table<gameplay_manage>
     [Refers(typeof(item)), Needed] public int ticket;
     public int ticket_cost; // for one try
     public int ticket_limit;
-    [Entries(2)] public int[] ticket_restore = []; // [-, seconds] until tickets come back
-    public int restore_number; // how many come back
-    public int ad_times; // purchases a day for adverts
-    public int buy_times; // and for diamonds
+    [Entries(2)] public int[] ticket_restore = []; // [-, seconds] until tickets are restored
+    public int restore_number; // how many are restored
+    public int ad_times; // purchases a day for watching adverts
+    public int buy_times; // purchases a day for diamonds
     [Price] public int[] purchase_cost = [];
     public int buy_number; // tickets in one purchase
     [Sprite] public string entrance_banner = ""; // on the way into tower, walk and trials; daily copies have banner_res

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class guide : Table<guide>
 {
     [Refers(typeof(guide))] public int gui_rear; // the next step; 0 ends the group
-    public int delay; // milliseconds before that
+    public int delay; // milliseconds before the next step
     [Refers(typeof(guide_group)), Needed] public int guide_group;
     [Needed] public int group_sort; // 1: the group starts here
     [Between(1, 3)] public int gui_type; // 1 nothing else can be pressed, 2 a hint that a tap ends, 3 one that covers nothing
@@ -14,5 +14,5 @@ public sealed class guide : Table<guide>
     [Needed] public int con_id;
     [Between(0, 1)] public int prompt; // 1: with the hint below
     [Text] public int association_langId;
-    [Between(0, 1)] public int node; // 1: from here on the group counts as done
+    [Between(0, 1)] public int node; // 1: from this step on, the group counts as done
 }

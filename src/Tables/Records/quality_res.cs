@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The colours of quality: grey, green, blue, purple, orange, red. All but the texts are pictures.</summary>
+/// <summary>The colours of quality: grey, green, blue, purple, orange, red. Most columns name pictures.</summary>
 public sealed class quality_res : Table<quality_res>
 {
     [Text, Needed] public int color_langId;

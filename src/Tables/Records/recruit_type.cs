@@ -26,7 +26,7 @@ public sealed class recruit_type : Table<recruit_type>
     [Sprite] public string frame_res = "";
     [Sprite] public string ad_res = ""; // over the doors instead of words; Aliases.cs can give a language another one under "Image/ALanguage/", like the logo
 
-    /// <summary>The group that is drawn as often as a published chance says, whatever the weights add up to; 0 if there is none.</summary>
+    /// <summary>The group whose share of all weights is exactly a published chance; 0 if there is none.</summary>
     public int GroupDrawnAt(int chance)
     {
         const long Certain = 10_000;

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class town_building_upgrade : Table<town_building_upgrade>
 {
     [Refers(typeof(town)), Needed] public int building_id;
-    [Text] public int des_id; // what makes this level worth waiting for
+    [Text] public int des_id; // what players gain from this level
     [Needed] public int level;
     [Price, Needed] public int[][] upgrade_consume = []; // for the next level
     [Items] public int[][] basic_output = []; // a minute

@@ -15,7 +15,7 @@ public static class ArenaMatches
     /// <summary>Ring medals.</summary>
     const int ForVictory = 20, ForDefeat = 10;
 
-    /// <summary>What the attacker gets, however it ends.</summary>
+    /// <summary>What the attacker gets for a victory or a defeat.</summary>
     public static itemInfo Pay(bool won) => new(Goods.RingMedals, won ? ForVictory : ForDefeat);
 
     /// <summary>The chance, from 0 to 1, that a line-up beats another one.</summary>

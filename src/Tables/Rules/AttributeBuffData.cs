@@ -8,10 +8,10 @@ public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, floa
     public static AttributeBuffData From(buff row) => new(row.buff_type, row.buff_value.At(0, 0), row.buff_value.At(0, 1),
         row.buff_condition, row.id, row.duration.At(0), row.target_type);
 
-    /// <summary>Always applies, so it counts outside fights as well.</summary>
+    /// <summary>Whether it always applies, and so counts outside fights as well.</summary>
     public bool Unconditional => BuffCondition == Always || (BuffCondition == EnterRound && BuffDuration == 0);
 
-    /// <summary>Adds its value as it is; all others are in ten-thousandths.</summary>
+    /// <summary>Whether its value is added as it is; all others are in ten-thousandths.</summary>
     public bool Flat => BuffType == (int)Tables.BuffType.addPropertyValue;
 
     public bool HelpsOthers => BuffTarget is Teammate or WithinTeam;

@@ -6,7 +6,7 @@ public static class Blessings
     /// <summary>A blessing's value for calculations: a number, or a fraction.</summary>
     public static float Value(temple_blessing_type kind, int value) => Rates.Value(value, kind.variable_format);
 
-    /// <summary>The same as players read it.</summary>
+    /// <summary>A blessing's value as players read it.</summary>
     public static string Text(temple_blessing_type kind, int value) => Rates.Text(value, kind.variable_format, kind.decima_point);
 
     /// <summary>All that the gods give at their levels: the values of each kind, for calculations. Most kinds have one.</summary>
@@ -40,10 +40,10 @@ public static class Blessings
         _ => BlessType.None,
     };
 
-    /// <summary>What they add to an attribute of heroes.</summary>
+    /// <summary>What blessings add to an attribute of heroes.</summary>
     public static AttributeValue On(IHeroOwner owner, AttributesType attribute) => On(owner, attribute, KindOf(attribute));
 
-    /// <summary>What one kind adds to an attribute.</summary>
+    /// <summary>What one kind of blessing adds to an attribute.</summary>
     public static AttributeValue On(IHeroOwner owner, AttributesType attribute, BlessType type)
     {
         if (owner.Tables.Get<temple_blessing_type>(Row(type)) is not { } kind) return default;

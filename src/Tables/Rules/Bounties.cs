@@ -38,7 +38,7 @@ public static class Bounties
     public static List<itemInfo> Reward(town_bounty_mission mission, IReadOnlyCollection<int> camps, int heroRate, int campRate) =>
         Goods.AtRate(mission.reward, 10000 + (long)heroRate * Math.Max(0, camps.Count - 1) + (long)campRate * camps.Count(camp => camp == mission.bonus_camp));
 
-    /// <summary>The same for heroes by their ids, with the rates of the tables.</summary>
+    /// <summary>What a mission pays, for heroes by their ids and with the rates of the tables.</summary>
     public static List<itemInfo> Reward(TableSet tables, town_bounty_mission mission, IEnumerable<int> heroes) =>
         Reward(mission, [.. heroes.Select(hero => tables.Get<cat>(hero)?.camp ?? 0)], tables.Number(HeroRate, otherwise: 0), tables.Number(CampRate, otherwise: 0));
 

@@ -58,7 +58,7 @@ public static class EquipmentPieces
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
 
-    /// <summary>The item that a piece is fed besides other pieces, and its experience: the first one with any if the row names none.</summary>
+    /// <summary>The item to feed a piece besides other pieces, and its experience. If the row names none, the first that has any.</summary>
     public static (int Id, int Worth) Scroll(TableSet tables, int piece)
     {
         int named = tables.Get<equipment_synthesis>(piece)?.item_consume_2.At(0, 0) ?? 0;
@@ -74,7 +74,7 @@ public static class EquipmentPieces
             + items.Sum(item => (long)item.num * (rates.FirstOrDefault(rate => rate.At(1) == item.id)?[0] ?? 0)));
     }
 
-    /// <summary>What comes back when a piece is fed: the experience that it didn't need, in whole items, and what was spent on its food.</summary>
+    /// <summary>What is refunded when a piece is merged: surplus experience, in whole items, and what was spent on the pieces used up.</summary>
     public static List<itemInfo> Back(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
     {
         var spent = food.SelectMany(fed => Decomposition.Refund(tables, fed));

@@ -14,7 +14,7 @@ public static class Goods
     public static List<itemInfo> AtRate(int[][] pairs, long rate) =>
         [.. pairs.Items().Select(item => new itemInfo(item.id, Rounded((double)item.num * rate / 10000)))];
 
-    /// <summary>One entry for each item, in the order of their first mention; zeros are left out.</summary>
+    /// <summary>Merges the entries of each item, in the order of their first mention; zeros are left out.</summary>
     public static List<itemInfo> Merged(IEnumerable<itemInfo> goods)
     {
         var sums = new OrderedDictionary<int, long>();
@@ -22,9 +22,9 @@ public static class Goods
         return [.. sums.Where(sum => sum.Value != 0).Select(sum => new itemInfo(sum.Key, Capped(sum.Value)))];
     }
 
-    /// <summary>The nearest whole number; halves round away from zero, as in every count that players see.</summary>
+    /// <summary>Rounds to the nearest whole number; halves round away from zero, as in every count that players see.</summary>
     public static int Rounded(double value) => Capped((long)Math.Round(value, MidpointRounding.AwayFromZero));
 
-    /// <summary>Counts stop at the largest number that the wire can hold.</summary>
+    /// <summary>Limits a count to the largest number that the wire can hold.</summary>
     public static int Capped(long count) => (int)Math.Clamp(count, -int.MaxValue, int.MaxValue);
 }

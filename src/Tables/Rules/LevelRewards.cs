@@ -22,6 +22,6 @@ public static class LevelRewards
     public static List<itemInfo> Pass(level level, level_reward reward) =>
         Goods.Merged([.. Goods.Of(reward.routine_reward), .. Goods.Of(reward.base_reward), .. Extra(level, reward)]);
 
-    /// <summary>The part of it that grows with the rounds.</summary>
+    /// <summary>The part of a pass's reward that grows with the rounds.</summary>
     public static List<itemInfo> Extra(level level, level_reward reward) => Goods.AtRate(reward.base_reward, (long)reward.extra_reward * level.round_number);
 }

@@ -20,6 +20,6 @@ public static class PlayerNames
     public static Obstacle? ObstacleIn(string name, IEnumerable<sensitive_words> words) =>
         string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;
 
-    /// <summary>No forbidden word is anywhere in it, in upper or lower case.</summary>
+    /// <summary>Whether a text contains no forbidden word, in upper or lower case.</summary>
     public static bool IsDecent(string text, IEnumerable<sensitive_words> words) => !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
 }

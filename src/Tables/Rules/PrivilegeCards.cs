@@ -8,7 +8,7 @@ public static class PrivilegeCards
     /// <summary>What the month card and the town's card help with: rows of <see cref="privilege_card_effect"/>.</summary>
     public const int MoreIdle = 2014, LongerIdle = 2016, MoreOutput = 3011, MoreStorage = 3012, QuickerResearch = 3013;
 
-    /// <summary>The card against adverts never ends; the others run out.</summary>
+    /// <summary>Whether a card is active. The one against adverts never ends.</summary>
     public static bool IsActive(PrivilegeCardObj card) => card.id == NoAdverts || card.left_time > 0;
 
     /// <summary>What an effect adds while its card is active: a number, or a fraction.</summary>

@@ -23,7 +23,7 @@ public static class Sciences
         return parts;
     }
 
-    /// <summary>All that sciences of a kind add for one thing.</summary>
+    /// <summary>Sums up what sciences of a kind add for one item, building or group of sciences.</summary>
     public static AttributeValue Sum(TableSet tables, Func<int, int> level, int kind, int about)
     {
         var sum = new AttributeValue();

@@ -14,7 +14,7 @@ public static class TownBuildings
     /// <summary>The row of <see cref="town_building_upgrade"/> for a building at a level.</summary>
     public static int Row(int building, int level) => building * 1000 + level;
 
-    /// <summary>What a building makes in a minute. All that helps is added up first; except for the workers, it comes as fractions.</summary>
+    /// <summary>What a building makes in a minute. All bonuses are added up first; only the workers' doesn't come as a fraction.</summary>
     /// <param name="workerRate">What a worker adds, in ten-thousandths.</param>
     public static float Output(town_building_upgrade step, int workers, int workerRate, float heroes, float card, float sciences) =>
         (heroes + 1 + step.building_addition / 10000f + card + workers * workerRate / 10000f + sciences) * step.basic_output.At(0, 1);
@@ -37,7 +37,7 @@ public static class TownBuildings
     /// <summary>Whether a building's place for a hero is open; places count from 1.</summary>
     public static bool HasPlace(town building, int place, int level) => place >= 1 && place <= building.garrison_levels.Length && level >= building.garrison_levels[place - 1];
 
-    /// <summary>A building's picture. One whose name ends in 1 has two larger ones: it grows with each place for a hero.</summary>
+    /// <summary>A building's picture. If its name ends in 1, there are larger ones for two and three open places for heroes.</summary>
     public static string Picture(town building, int level) =>
         building.build_res.EndsWith('1') ? building.build_res[..^1] + Math.Max(1, building.garrison_levels.Count(needed => level >= needed)) : building.build_res;
 

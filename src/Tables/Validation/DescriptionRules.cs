@@ -60,7 +60,7 @@ static partial class DescriptionRules
         }
     }
 
-    /// <summary>All numbers in a text, in any language, must be in one of the rows.</summary>
+    /// <summary>Checks that all numbers in a text, in any language, are in one of the rows.</summary>
     static void CheckNumbers(Inspection look, ITable row, string column, language text, ITable[] parts, decimal gain, string shown = "")
     {
         var known = (from part in parts

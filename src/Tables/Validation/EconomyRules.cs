@@ -79,7 +79,7 @@ static class EconomyRules
                     gear, nameof(gear.group), $"no equipment_skill for colour {colour} of this slot");
     }
 
-    /// <summary>Attack, magic, health and speed grow by numbers and by fractions. All others take only their own format.</summary>
+    /// <summary>Checks a gain's format. Attack, magic, health and speed grow by numbers and by fractions, all others only by their own format.</summary>
     public static void CheckGain(Inspection look, ITable row, int attribute, int format, string column = "format") =>
         look.Must((AttributesType)attribute is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp
             || look.Get<attribute_type>(attribute) is not { } kind || kind.format == format, row, column, $"must be the same as in attribute_type {attribute}");

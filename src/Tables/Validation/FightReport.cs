@@ -58,7 +58,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
         }
     }
 
-    /// <summary>A skill at each star step that changes it.</summary>
+    /// <summary>Prints a skill at each star step that changes it.</summary>
     public void Print(skill skill, string indent)
     {
         string before = "";
@@ -78,7 +78,7 @@ sealed class FightReport(TableSet tables, TextWriter output)
         return string.Join("; ", new[] { $"{what} {sum}".Trim(), text }.Where(part => part.Length > 0));
     }
 
-    /// <summary>What it draws from, with the weights.</summary>
+    /// <summary>Prints what a quartermaster draws from, with the weights.</summary>
     public void Print(fight_quartermaster master, string indent)
     {
         int all = master.Offers.Sum(offer => offer.Weight);

@@ -20,7 +20,7 @@ sealed class Inspection(TableSet tables, Content content)
         foreach (var row in All<T>()) Try(() => rule(row), fault => Fault(row, "", fault));
     }
 
-    /// <summary>Rules read lists as the game does; one that is too short must not end the whole check.</summary>
+    /// <summary>Runs a rule. Rules read lists as the game does, and one that is too short must not end the whole check.</summary>
     public void Try(Action rule, Action<string> otherwise)
     {
         try
@@ -42,11 +42,11 @@ sealed class Inspection(TableSet tables, Content content)
         if (!holds) Fault(row, column, otherwise);
     }
 
-    /// <summary>One of these is drawn at random, by weight.</summary>
+    /// <summary>Checks the weights of a random draw.</summary>
     public void CanDraw(ITable row, string column, IEnumerable<int> weights) =>
         Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "at least one weight must be above 0, and none below");
 
-    /// <summary>These are next to each other on a screen.</summary>
+    /// <summary>Checks that there are no more rows than a screen has room for.</summary>
     public void Fit(IEnumerable<ITable> rows, int most)
     {
         foreach (var row in rows.Skip(most)) Fault(row, "id", $"one row too many: the screen has room for {most}");
@@ -65,14 +65,14 @@ sealed class Inspection(TableSet tables, Content content)
         if (content.HasTwo(link)) Fault(row, link.Column, $"two pictures are named {link.Id}");
     }
 
-    /// <summary>Rows that code asks for by number.</summary>
+    /// <summary>Checks that rows exist which code asks for by number.</summary>
     public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable
     {
         foreach (int id in ids)
             if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the row is missing, but the game needs it");
     }
 
-    /// <summary>Ids that code counts through.</summary>
+    /// <summary>Checks that ids have no gaps, for tables that code counts through.</summary>
     public void NoGaps<T>(int first = 1) where T : class, ITable
     {
         foreach (var row in All<T>())

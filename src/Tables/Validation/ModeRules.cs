@@ -32,7 +32,7 @@ static class ModeRules
             look.Must(row.round_number == row.monster.Length, row, nameof(row.round_number), $"must be {row.monster.Length}, the number of rounds");
             int room = 5 * (row.star_max - TowerFloors.Start(floors, row.id - 1)!.start_cat);
             look.Must(row.star_number <= room, row, nameof(row.star_number), $"must be at most {room}, since five cats have no room for more");
-            look.Must(row.damage_buff.Length == 2, row, nameof(row.damage_buff), "must have 2 camps");
+            look.Must(row.damage_buff.Length == 2, row, nameof(row.damage_buff), "must list 2 camps");
             LevelRules.CheckRounds(look, row, Layouts(row.monster), row.cat_coin, row.fight_random);
         });
     }
@@ -50,9 +50,9 @@ static class ModeRules
         {
             look.Must(row.monster.Length == 1, row, nameof(row.monster), "must have one round");
             look.Must(row.free_chall_times == 1, row, nameof(row.free_chall_times), "must be 1, since a copy has one heart");
-            look.Must(row.extra_paremeter is [> 0, >= 0], row, nameof(row.extra_paremeter), "must be [seconds of a unit, most units], with seconds above 0");
+            look.Must(row.extra_paremeter is [> 0, >= 0], row, nameof(row.extra_paremeter), "must be [seconds per unit, most units], with seconds above 0");
             int most = row.type == 1 ? look.Get<LevelInfo>(row.monster[0][1])?.levelGridList.Count(cell => cell.type == (int)LevelObjectType.Enemy) ?? 0
-                : row.limit_time / row.extra_paremeter[0];
+                : row.limit_time / Math.Max(1, row.extra_paremeter[0]);
             look.Must(row.extra_paremeter[1] <= most, row, nameof(row.extra_paremeter), $"the second number must be at most {most}, since players can't reach more");
             LevelRules.CheckRounds(look, row, Layouts(row.monster), row.cat_coin, row.fight_random);
         });

@@ -57,7 +57,7 @@ static class PlayerRules
         }
     }
 
-    /// <summary>The home screen leads to the place of each main task, which must be open by then.</summary>
+    /// <summary>Checks that the place of each main task is open when it comes up: the home screen leads there.</summary>
     static void CheckMainTasks(Inspection look)
     {
         int passed = 0;

@@ -41,7 +41,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Follows links, but not into tables on the way here, or a level would bring the whole campaign.</summary>
+    /// <summary>Prints a row and what it links to, except for links back to tables on the way: a level would bring the whole campaign.</summary>
     void PrintRow(ITable row, string indent, List<Type> way)
     {
         output.WriteLine(indent + Title(row));
@@ -74,7 +74,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         way.RemoveAt(way.Count - 1);
     }
 
-    /// <summary>The rows that name this one, or something else with its id: the places where a copy has to be entered, too.</summary>
+    /// <summary>Prints the rows that name this one, or one found by its id. They would have to name a copy of this row, too.</summary>
     void PrintReferrers(ITable row)
     {
         var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();
@@ -92,7 +92,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         }
     }
 
-    /// <summary>A row by table, id and the first text that it names.</summary>
+    /// <summary>Describes a row by its table, its id and the first text that it names.</summary>
     string Title(ITable row)
     {
         var title = $"{TableFileAttribute.NameOf(row.GetType())} {row.Key}";

@@ -49,7 +49,7 @@ static partial class TextRules
 
     static bool IsChinese(char sign) => sign is >= '\u4e00' and <= '\u9fff';
 
-    /// <summary>A text with its places filled in by the numbers of a column: there must be enough of them.</summary>
+    /// <summary>Checks that a column has enough numbers to fill in the places of a text.</summary>
     public static void Fills(Inspection look, ITable row, string column, int textId, int[] numbers)
     {
         if (look.Get<language>(textId) is not { } text) return;

@@ -36,7 +36,7 @@ static class TownRules
 
     static void CheckPrice(Inspection look, ITable row, string column, int[][] price) => look.Must(price.Length == 1, row, column, "must be exactly one price");
 
-    /// <summary>Effects are looked up by what they apply to; one for anything else does nothing.</summary>
+    /// <summary>Checks what an effect applies to: effects are looked up by that, so one for anything else would do nothing.</summary>
     static void CheckEffect(Inspection look, effect_type row)
     {
         int about = row.effect_parameter.At(0);
@@ -56,7 +56,7 @@ static class TownRules
         look.Must(number == isNumber, row, nameof(row.variable_format), $"must be {(number ? 1 : 2)} for effects of type {row.type_effect}");
     }
 
-    /// <summary>Every level of a science must be within reach.</summary>
+    /// <summary>Checks that every level of a science is within reach.</summary>
     static void CheckOrder(Inspection look, town_institute_science row)
     {
         look.Must(row.front_science.Length > 0 || row.front_building.Length == 0,
@@ -68,7 +68,7 @@ static class TownRules
                 row, nameof(row.level_max), $"the last level needs level {level} of science {science}, which doesn't go that far");
     }
 
-    /// <summary>Lines are drawn from each row of a tree to the next.</summary>
+    /// <summary>Checks a tree of sciences, whose screen draws lines from each row to the next.</summary>
     static void CheckTree(Inspection look, List<IGrouping<int, town_institute_science>> layers)
     {
         for (int i = 0; i < layers.Count; i++)

@@ -5,7 +5,7 @@ namespace Starstack.Tables;
 /// </summary>
 public static class Validator
 {
-    /// <summary>All faults, one per line: table, row, column, what is wrong.</summary>
+    /// <summary>Lists all faults, one per line: table, row, column, what is wrong.</summary>
     /// <param name="isWhole">Whether missing tables are faults.</param>
     public static IReadOnlyList<string> Check(TableSet tables, Content content, bool isWhole = true)
     {

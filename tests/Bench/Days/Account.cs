@@ -10,19 +10,19 @@ sealed class Account(Driver driver)
 {
     const double Frame = 1 / 60.0;
 
-    Player Kept => driver.GameServer!.Player(PlayerManager.instance.SelfPlayer.roleId);
+    Player Stored => driver.GameServer!.Player(PlayerManager.instance.SelfPlayer.roleId);
 
-    public TableSet Tables => Kept.World.Tables;
-    public long Now => Kept.World.Calendar.Now;
+    public TableSet Tables => Stored.World.Tables;
+    public long Now => Stored.World.Calendar.Now;
     public int TeamLevel => Get<Role>().lv;
 
-    public T Get<T>() where T : Feature => Kept.Get<T>();
-    public int Owned(int item) => Kept.Owned(item);
+    public T Get<T>() where T : Feature => Stored.Get<T>();
+    public int Owned(int item) => Stored.Owned(item);
     public bool Has(IEnumerable<itemInfo> price) => price.All(part => Owned(part.id) >= part.num);
     public bool IsOpen(int part) => Get<Functions>().IsOpen(part);
-    public long Power(IEnumerable<int> heroes) => new HeroOwner(Kept) is var owner ? heroes.Sum(hero => (long)HeroAttributes.Power(owner, hero)) : 0;
+    public long Power(IEnumerable<int> heroes) => new HeroOwner(Stored) is var owner ? heroes.Sum(hero => (long)HeroAttributes.Power(owner, hero)) : 0;
 
-    /// <summary>Asks, and waits until all is answered.</summary>
+    /// <summary>Sends a request, and waits until all is answered.</summary>
     public void Ask(Action<GameNetLogic> request)
     {
         request(Net);
@@ -33,5 +33,5 @@ sealed class Account(Driver driver)
     public string Name(int item) => Tables.Get<item>(item) is { } row && Tables.Get<language>(row.name_langId) is { } name ? name.english : $"{item}";
 
     /// <summary>What the idle chest earns of an item in an hour.</summary>
-    public int Hour(int item) => 60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
+    public int HourlyIncome(int item) => 60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
 }

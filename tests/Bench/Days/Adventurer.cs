@@ -15,15 +15,15 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     TableSet Tables => account.Tables;
     Campaign Levels => account.Get<Campaign>();
 
-    public void Seek()
+    public void PlayAll()
     {
         PassQuickly();
-        Copy();
+        PlayCopies();
         Walk();
-        Match();
+        SkipMatches();
         prepare();
-        Climb();
-        Try();
+        PlayTower();
+        PlayTrials();
         prepare();
         Advance(1, "campaign");
         if (account.IsOpen(Openings.EliteLevels))
@@ -36,7 +36,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     // Levels
 
-    /// <summary>One level after the other, as far as possible.</summary>
+    /// <summary>Plays one new level after the other, as far as possible.</summary>
     void Advance(int difficulty, string mode)
     {
         while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
@@ -56,7 +56,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     {
         if (account.Owned(Goods.Stamina) < level.stamina_cost[1] && account.Owned(Fish) > 0) account.Ask(net => net.SendUseItem(Fish, 1));
         if (account.Owned(Goods.Stamina) >= level.stamina_cost[1]) return true;
-        diary.Lacks(Goods.Stamina);
+        diary.NoteLack(Goods.Stamina);
         return false;
     }
 
@@ -65,7 +65,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         (from level in Tables.All<level>() from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length) where Hearts(level, hard) == MostHearts
          orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
 
-    /// <summary>When all that is new is too strong for now, plays for pay, with the tickets and stamina that are left.</summary>
+    /// <summary>When everything new is too strong for now, spends the tickets and stamina left on fights already won.</summary>
     void Repeat()
     {
         double before = fighter.Left;
@@ -75,7 +75,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         diary.Repeated(before - fighter.Left);
     }
 
-    /// <summary>Levels won with all hearts can be passed quickly.</summary>
+    /// <summary>Uses the day's quick passes on the best paid level.</summary>
     void PassQuickly()
     {
         var (best, difficulty) = BestPaid();
@@ -85,7 +85,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     // Side modes
 
-    void Copy()
+    void PlayCopies()
     {
         foreach (int kind in account.Get<DailyCopies>().kinds.Select(kind => kind.type).Where(kind => account.IsOpen(CopySteps.Mode(kind))).ToArray())
         {
@@ -100,21 +100,21 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         DailyCopyType Told(int kind) => account.Get<DailyCopies>().kinds.Find(told => told.type == kind)!;
     }
 
-    void Climb()
+    void PlayTower()
     {
         int floors = Tables.All<tower>().Count;
         while (fighter.HasTime && account.IsOpen(Openings.Tower) && account.Get<Tower>() is { tickets: > 0 } tower && tower.highest + 1 is var floor && floor <= floors
             && fighter.Win("tower", $"floor {floor}", $"tower {floor}", () => driver.Do("stars"))) diary.Reached("tower", floor, floors);
     }
 
-    void Try()
+    void PlayTrials()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0 } trials && Tables.All<temple_trials>().FirstOrDefault(trial => trial.id > trials.highest) is { } next
             && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
     }
 
-    /// <summary>Against the weakest rival on offer. Nobody watches.</summary>
-    void Match()
+    /// <summary>Skips matches against the weakest rival on offer, as long as there are tickets.</summary>
+    void SkipMatches()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Arena) && account.Get<Arena>() is { tickets: > 0, points: var before })
         {

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
-/// <summary>Takes all that only waits to be taken.</summary>
+/// <summary>Takes every reward that is ready.</summary>
 sealed class Collector(Account account)
 {
     TableSet Tables => account.Tables;

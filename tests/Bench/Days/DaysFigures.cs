@@ -37,7 +37,7 @@ static class DaysFigures
         }
     }
 
-    /// <summary>A process has room for one game, so each life has its own.</summary>
+    /// <summary>Plays a life in a process of its own, which has room for just one game. Returns its table.</summary>
     static string[] Start(int days, string seed)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["days", $"{days}", seed]) { RedirectStandardOutput = true, RedirectStandardError = true };
@@ -52,7 +52,7 @@ static class DaysFigures
         return [.. said.Split('\n').Where(line => line.StartsWith('|'))];
     }
 
-    /// <summary>The tables of all lives side by side.</summary>
+    /// <summary>Prints the tables of all lives side by side.</summary>
     static void Compare(string[][] lives)
     {
         var rows = lives.SelectMany(life => life.Select(row => row.Split('|')[1])).Distinct();

@@ -6,7 +6,7 @@ namespace Starstack.Bench.Days;
 /// <summary>What a life was like: a few lines about each day, and at its end a table of what was reached, lost and left over.</summary>
 sealed class Diary(TextWriter output)
 {
-    /// <summary>A pile is what came in on this many days, and wasn't spent lately.</summary>
+    /// <summary>How many days' income makes a pile, and for how many days none of it was spent.</summary>
     const int DaysOfAPile = 5, Lately = 10;
 
     const int BreakthroughStone = 22002;
@@ -39,7 +39,7 @@ sealed class Diary(TextWriter output)
 
     int Day => days.Count;
 
-    /// <summary>Hears of all that comes and goes; to be called again whenever the game starts.</summary>
+    /// <summary>Records all items that come and go. Has to be called again whenever the game starts.</summary>
     public void Listen() => Answers.On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), change =>
     {
         foreach (var entry in change.change_item_list)
@@ -55,11 +55,11 @@ sealed class Diary(TextWriter output)
         if (known.Add(what)) novelties.Add(what);
     }
 
-    /// <summary>An item that training now has to wait for.</summary>
-    public void Lacks(int item) => lacks.Add(item);
-    public void LacksNothing() => lacks.Clear();
+    /// <summary>Notes an item that training lacks.</summary>
+    public void NoteLack(int item) => lacks.Add(item);
+    public void ClearLacks() => lacks.Clear();
 
-    /// <param name="seconds">Spent on what was won before, since all that is new was too strong.</param>
+    /// <param name="seconds">Spent on levels won before, since new ones were too hard.</param>
     public void Repeated(double seconds) => repeated += seconds;
 
     public void Reached(string mode, int reached, int of)
@@ -95,11 +95,11 @@ sealed class Diary(TextWriter output)
         if (novelties.Count > 0) daysWithNews.Add(Day);
         if (fights.Exists(fight => fight.EndsWith("lost"))) daysWithDefeats.Add(Day);
         output.WriteLine($"day {Day}: {string.Join(", ", modes.Where(mode => mode.Value.Of > 0).Select(mode => $"{mode.Key} {mode.Value.Reached}"))}; power {account.Power(trainer.Team):#,0}, "
-            + $"{string.Join(" ", trainer.Team.Select(id => $"{account.Name(id)} {trainer.Hero(id).lv}/{trainer.Hero(id).quality}"))}; gear {outfitter.Told}; idle {idleMinutes[^1]} min, repeated {repeatedMinutes[^1]} min");
+            + $"{string.Join(" ", trainer.Team.Select(id => $"{account.Name(id)} {trainer.Hero(id).lv}/{trainer.Hero(id).quality}"))}; gear {outfitter.Summary}; idle {idleMinutes[^1]} min, repeated {repeatedMinutes[^1]} min");
         Line("new", novelties);
         Line("fights", fights);
         Line("short of", lacks.Select(account.Name));
-        Line("left over", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)} (+{days[^1].GetValueOrDefault(item)?.In ?? 0:#,0} -{days[^1].GetValueOrDefault(item)?.Out ?? 0:#,0})"));
+        Line("left over", Unspent(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)} (+{days[^1].GetValueOrDefault(item)?.In ?? 0:#,0} -{days[^1].GetValueOrDefault(item)?.Out ?? 0:#,0})"));
         output.Flush();
         fights.Clear();
         novelties.Clear();
@@ -112,8 +112,8 @@ sealed class Diary(TextWriter output)
         }
     }
 
-    /// <summary>The piles: what comes on most days, and is never spent.</summary>
-    IEnumerable<int> Kept(Account account)
+    /// <summary>The piles: items that come in on most days, and weren't spent lately.</summary>
+    IEnumerable<int> Unspent(Account account)
     {
         Dictionary<int, Flow>[] last = [.. days.TakeLast(Lately)];
         return from item in last.SelectMany(day => day.Keys).Distinct().Order()
@@ -122,7 +122,7 @@ sealed class Diary(TextWriter output)
                select item;
     }
 
-    /// <summary>A row for each question, as "| what | how it was |".</summary>
+    /// <summary>Writes the final table, with rows like "| what | how it was |".</summary>
     public void Conclude(Account account, Outfitter outfitter)
     {
         days.RemoveAt(days.Count - 1);
@@ -130,13 +130,13 @@ sealed class Diary(TextWriter output)
         foreach (int item in Currencies)
             Row(account.Name(item), $"{days.Sum(day => day.GetValueOrDefault(item)?.In ?? 0):#,0} earned, {days.Sum(day => day.GetValueOrDefault(item)?.Out ?? 0):#,0} spent, {account.Owned(item):#,0} left");
         Row("power, and the last rival's", $"{strengths.Own:#,0}, {strengths.Rival:#,0}");
-        Row("gear", outfitter.Told);
+        Row("gear", outfitter.Summary);
         Row("days with something new", string.Join(" ", daysWithNews));
         Row("days with a defeat", string.Join(" ", daysWithDefeats));
         Minutes("idle minutes", idleMinutes);
         Minutes("minutes spent on old levels", repeatedMinutes);
         Row("days that ended short of", string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
-        Row($"only grew in the last {Lately} days", string.Join(", ", Kept(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
+        Row($"only grew in the last {Lately} days", string.Join(", ", Unspent(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
 
         void Minutes(string what, List<int> days) => Row(what, $"{days.Sum()} on {days.Count(minutes => minutes > 0)} days, {days.Max()} at most");
         void Row(string what, string how) => output.WriteLine($"| {what} | {how} |");

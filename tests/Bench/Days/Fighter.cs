@@ -7,7 +7,7 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Plays fights by the touches of ./drive, as long as a visit lasts. One that is lost is tried once more, with another hero and all
+/// Plays fights by the touches of ./drive, as long as a visit lasts. A lost fight is tried once more, with another hero and all
 /// that has been bought meanwhile; then it waits until the team has become stronger.
 /// </summary>
 /// <param name="learn">Runs after each defeat.</param>
@@ -24,7 +24,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
 
     public bool HasTime => Left > ShortestFight;
 
-    /// <summary>Whether a fight is won, sooner or later.</summary>
+    /// <summary>Tries a fight until it is won or no tries are left; says whether it was won.</summary>
     /// <param name="where">As "enter" wants it.</param>
     /// <param name="tickets">How many tries are left at most.</param>
     public bool Win(string mode, string name, string where, Action? arrange = null, int tickets = Tries)
@@ -39,7 +39,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return false;
     }
 
-    /// <summary>One try. Everybody's first level has already begun.</summary>
+    /// <summary>Plays a fight once, and notes its result.</summary>
     public bool Fight(string mode, string name, string? where, Action? arrange = null)
     {
         int lost = defeats.GetValueOrDefault(name).Times;
@@ -49,7 +49,8 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return won;
     }
 
-    /// <summary>A fight that isn't counted.</summary>
+    /// <summary>Plays a fight without noting its result.</summary>
+    /// <param name="where">None for the first level, which has begun by itself.</param>
     public bool Play(string? where, int defeats = 0, string name = "", Action? arrange = null)
     {
         if (where != null) State.fightCatIds = [.. trainer.LineUp(defeats)];
@@ -67,7 +68,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return said.StartsWith("ok won");
     }
 
-    /// <summary>A walk as far as the food reaches: how many fights were on its way, and how many were lost.</summary>
+    /// <summary>Walks as far as the food reaches. Returns how many fights were on the way, and how many were lost.</summary>
     public (int Fought, int Lost) Walk()
     {
         var said = Do("open LevelExpeditionReadyPannel", "tap entry/fightBtn", "wait UpgradeStarTemplate 20", "run 1", "play careful");
@@ -76,15 +77,15 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return (int.Parse(walk.Groups["fought"].Value), int.Parse(walk.Groups["lost"].Value));
     }
 
-    /// <summary>A new visit, hours after the last.</summary>
-    public void Come(double hours, double seconds)
+    /// <summary>Begins a new visit, hours after the last.</summary>
+    public void BeginVisit(double hours, double seconds)
     {
         Left = seconds;
         if (hours > 0) driver.Do($"restart {hours.ToString(CultureInfo.InvariantCulture)}");
         Arrive();
     }
 
-    /// <summary>The quickest way home from anywhere.</summary>
+    /// <summary>Restarts the game, which leads home from anywhere.</summary>
     public void GoHome()
     {
         driver.Do("restart");
@@ -99,7 +100,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         diary.Listen();
     }
 
-    /// <summary>Gives commands until one fails, and returns the last answer. The time that they take is the visit's.</summary>
+    /// <summary>Gives commands until one fails, and returns the last answer. Their time is taken from the visit.</summary>
     string Do(params string[] commands)
     {
         double start = driver.Time;

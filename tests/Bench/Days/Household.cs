@@ -22,8 +22,8 @@ sealed class Household(Account account, Trainer trainer)
             if (Town.LevelOf(TownBuildings.Institute) > 0)
                 for (int i = 0; i < MostSteps && Research(); i++) { }
         }
-        if (account.IsOpen(Openings.Bounties)) SendOut();
-        if (account.IsOpen(Openings.Temple)) Pray();
+        if (account.IsOpen(Openings.Bounties)) SendOnMissions();
+        if (account.IsOpen(Openings.Temple)) RaiseGods();
     }
 
     void Build(town row)
@@ -41,7 +41,7 @@ sealed class Household(Account account, Trainer trainer)
         return Town.LevelOf(building.id) > before;
     }
 
-    /// <summary>Workers, as long as the heroes keep their gold, and the cats that nobody else needs.</summary>
+    /// <summary>Hires workers, as long as enough gold is left for the heroes, and fills free places with cats that have no other.</summary>
     void Staff(BuildingObj building)
     {
         var row = Tables.Get<town>(building.id)!;
@@ -77,8 +77,8 @@ sealed class Household(Account account, Trainer trainer)
         return glass != 0;
     }
 
-    /// <summary>Cats go for the best missions, those of the mission's camp first.</summary>
-    void SendOut()
+    /// <summary>Sends cats on the best missions, those of the mission's camp first.</summary>
+    void SendOnMissions()
     {
         account.Ask(net => net.SendTownBountyGetInfo());
         var hall = account.Get<BountyHall>();
@@ -97,8 +97,8 @@ sealed class Household(Account account, Trainer trainer)
 
     town_bounty_mission Mission(MissionObj mission) => Tables.Get<town_bounty_mission>(mission.mission_id)!;
 
-    /// <summary>The gods rise side by side.</summary>
-    void Pray()
+    /// <summary>Spends the blessing points, always on the lowest god that can rise.</summary>
+    void RaiseGods()
     {
         for (int i = 0; i < MostSteps && account.Owned(Goods.BlessingPoints) > 0; i++)
         {

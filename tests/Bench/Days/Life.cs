@@ -44,9 +44,9 @@ sealed class Life
             for (int visit = 1; visit <= Visits; visit++)
             {
                 if (day + visit == 2) Begin();
-                else fighter.Come(visit == 1 ? Night : Noon, Visit - Errands);
+                else fighter.BeginVisit(visit == 1 ? Night : Noon, Visit - Errands);
                 Prepare();
-                adventurer.Seek();
+                adventurer.PlayAll();
                 Prepare();
                 if (fighter.HasTime) idle += fighter.Left;
             }
@@ -55,10 +55,10 @@ sealed class Life
         diary.Conclude(account, outfitter);
     }
 
-    /// <summary>The first level begins by itself.</summary>
+    /// <summary>Plays the first level, which begins by itself.</summary>
     void Begin()
     {
-        fighter.Come(0, Visit - Errands);
+        fighter.BeginVisit(0, Visit - Errands);
         fighter.Fight("campaign", "1-1", where: null);
         driver.Do("learnt");
     }

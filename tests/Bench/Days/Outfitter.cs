@@ -31,13 +31,13 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         Steps.Repeat(() => Placed.OrderBy(one => one.lv), StrengthenTreasure, MostSteps);
     }
 
-    /// <summary>What the diary tells of it: the filled places by colour, with their mean level.</summary>
-    public string Told => string.Join(", ", Worn.GroupBy(Colour).OrderBy(colour => colour.Key)
+    /// <summary>The worn pieces for the diary: how many of each colour, and their mean level.</summary>
+    public string Summary => string.Join(", ", Worn.GroupBy(Colour).OrderBy(colour => colour.Key)
         .Select(same => $"{same.Count()} {ColourNames[same.Key]} at {same.Average(piece => piece.lv):0}").DefaultIfEmpty("none"));
 
     static readonly string[] ColourNames = ["", "grey", "green", "blue", "purple", "orange", "red"];
 
-    /// <summary>The finest piece that nobody in the team wears.</summary>
+    /// <summary>Gives a hero the best piece that the team doesn't wear yet, if it is better than the current one.</summary>
     void PutOnBest(int hero, int slot)
     {
         var fitting = Pieces.Where(piece => Row(piece).group == slot).ToList();
@@ -66,7 +66,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         return true;
     }
 
-    /// <summary>From a usual level on, scrolls are saved until a better piece can be made.</summary>
+    /// <summary>Raises a piece by a level. From a usual level on, scrolls are saved until a better piece can be made.</summary>
     bool Strengthen(EquipmentObj piece)
     {
         var (scroll, worth) = EquipmentPieces.Scroll(account.Tables, piece.id);
@@ -77,7 +77,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         return Pieces.Find(same => same.uid == piece.uid)!.lv > before;
     }
 
-    /// <summary>Keeps the gold that heroes need, except for what is cheap next to their levels.</summary>
+    /// <summary>Whether a price leaves the gold that heroes need for a level, or is low compared to that.</summary>
     bool CanSpend(IEnumerable<itemInfo> price) => price.All(part => account.Owned(part.id) >= part.num + (part.id == Goods.Gold && part.num > trainer.Reserve / Little ? trainer.Reserve : 0));
 
     // Treasures

@@ -54,7 +54,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         return true;
     }
 
-    /// <summary>Wishes for the rarest missing cats; each that has come makes room for the next.</summary>
+    /// <summary>Wishes for the rarest missing cats; once one has arrived, the next takes its place.</summary>
     void Wish()
     {
         var door = Tables.Get<recruit_type>(WishingDoor)!;
@@ -88,7 +88,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         int Stones(int goods) => account.Owned(Tables.Get<shop_goods>(goods)!.goods_content[0][0]);
     }
 
-    /// <summary>After a defeat: hours of the idle chest, as long as the heroes can make use of them.</summary>
+    /// <summary>After a defeat, buys hours of the idle chest as long as the heroes can use them.</summary>
     public void BuyTime()
     {
         if (!account.IsOpen(Openings.Shop)) return;
@@ -99,7 +99,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         }
         account.Ask(net => net.SendGetShopInfo(Offers));
         do trainer.Train();
-        while (Diamonds > Savings && trainer.Lacks is Goods.Gold or Goods.HeroExperience && Buy(Offers, trainer.Lacks == Goods.Gold ? HoursOfGold : HoursOfExperience));
+        while (Diamonds > Savings && trainer.Missing is Goods.Gold or Goods.HeroExperience && Buy(Offers, trainer.Missing == Goods.Gold ? HoursOfGold : HoursOfExperience));
     }
 
     bool Buy(int shop, int goods)

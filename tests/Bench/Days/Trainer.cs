@@ -5,8 +5,8 @@ namespace Starstack.Bench.Days;
 
 /// <summary>
 /// Chooses who fights and who is trained. The pupils are a wall, a healer and the finest of the others: the lowest of them is trained
-/// first, and they fight as soon as they have nearly caught up. Two helpers follow at a distance, for fights that ask for somebody
-/// else, and the rest far behind, so that their souls are of use.
+/// first, and they fight as soon as they have nearly caught up. Two helpers follow at a distance, for fights that need other
+/// heroes, and the rest far behind, so that their souls are of use.
 /// </summary>
 sealed class Trainer(Account account, Diary diary)
 {
@@ -18,8 +18,8 @@ sealed class Trainer(Account account, Diary diary)
 
     int[] Others => [.. account.Get<Heroes>().owned.Select(hero => hero.id).Except(pupils)];
 
-    /// <summary>What the next level waits for, when nobody can rise: an item that can be bought.</summary>
-    public int? Lacks { get; private set; }
+    /// <summary>The item that the last hero tried lacked for its next level, if any.</summary>
+    public int? Missing { get; private set; }
 
     public int Lowest => Team.Length == 0 ? 1 : Team.Min(id => Hero(id).lv);
 
@@ -52,7 +52,7 @@ sealed class Trainer(Account account, Diary diary)
             if (places[i] != Team[i]) account.Ask(net => net.Hero_up_queue(1, Team[i], i + 1));
     }
 
-    /// <summary>The team; after each defeat another hero replaces another of its fighters.</summary>
+    /// <summary>Returns the team. After each defeat, another of its heroes is replaced by one from outside.</summary>
     public int[] LineUp(int defeats)
     {
         int[] changed = [.. Team];
@@ -64,37 +64,37 @@ sealed class Trainer(Account account, Diary diary)
 
     public void Train()
     {
-        diary.LacksNothing();
+        diary.ClearLacks();
         if (account.IsOpen(Openings.HeroLevels))
-            Steps.Repeat(Learners, Rise, MostSteps);
+            Steps.Repeat(Learners, RaiseLevel, MostSteps);
         if (account.IsOpen(Openings.HeroQualities))
-            Steps.Repeat(() => pupils.OrderBy(Quality).Concat(Others.OrderBy(Quality)), Refine, MostSteps);
+            Steps.Repeat(() => pupils.OrderBy(Quality).Concat(Others.OrderBy(Quality)), RaiseQuality, MostSteps);
 
         int Quality(int id) => Hero(id).quality;
     }
 
-    /// <summary>The pupils, and heroes that have fallen too far behind them; the furthest behind come first.</summary>
+    /// <summary>Returns the pupils, and heroes that have fallen too far behind them; the furthest behind come first.</summary>
     IEnumerable<int> Learners()
     {
         double least = pupils.Min(Progress);
         return pupils.Concat(Others.Where(id => Progress(id) < least)).OrderBy(Progress);
     }
 
-    /// <summary>All but the pupils follow at a distance.</summary>
+    /// <summary>A hero's level as training compares it: helpers and others count as higher, so they stay behind the pupils.</summary>
     double Progress(int id) => Hero(id).lv / (pupils.Contains(id) ? 1 : helpers.Contains(id) ? NearlyCaughtUp : ALittle);
 
-    /// <summary>One level more, if it can be paid. Lunchboxes and purses are opened when they are what it waits for.</summary>
-    bool Rise(int id)
+    /// <summary>Raises a hero by a level if that can be paid, after opening lunchboxes and purses if needed.</summary>
+    bool RaiseLevel(int id)
     {
         var hero = Hero(id);
         if (account.Tables.Get<cat_lvup>(hero.lv) is not { } step || hero.lv >= HeroSteps.Limit(account.Tables, account.TeamLevel)) return false;
         var price = HeroPrices.Level(account.Tables.Get<cat>(id)!, step);
         int gold = price.Where(part => part.id == Goods.Gold).Sum(part => part.num), experience = step.exp_number - hero.exp;
-        Lacks = price.Find(part => part.id != Goods.Gold && part.num > account.Owned(part.id))?.id
+        Missing = price.Find(part => part.id != Goods.Gold && part.num > account.Owned(part.id))?.id
             ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience) ? Goods.HeroExperience : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold : null);
-        if (Lacks is { } missing)
+        if (Missing is { } missing)
         {
-            diary.Lacks(missing);
+            diary.NoteLack(missing);
             return false;
         }
         if (experience > 0) account.Ask(net => net.SendHeroExp(id, experience));
@@ -104,18 +104,18 @@ sealed class Trainer(Account account, Diary diary)
 
     const int HoursOfGold = 22041, HoursOfExperience = 22042;
 
-    /// <summary>Whether there is enough, after opening as many hours' worth as needed.</summary>
+    /// <summary>Opens as many hours' worth of an item as needed; says whether there is enough then.</summary>
     bool Open(int hours, int item, int needed)
     {
-        int missing = needed - account.Owned(item), count = (missing + account.Hour(item) - 1) / account.Hour(item);
+        int missing = needed - account.Owned(item), count = (missing + account.HourlyIncome(item) - 1) / account.HourlyIncome(item);
         if (missing <= 0) return true;
         if (count > account.Owned(hours)) return false;
         account.Ask(net => net.SendUseItem(hours, count));
         return account.Owned(item) >= needed;
     }
 
-    /// <summary>One step of quality. Universal souls, and the last stones of a camp, are for pupils.</summary>
-    bool Refine(int id)
+    /// <summary>Raises a hero's quality by a step. Universal souls, and the last stones of a camp, are for pupils.</summary>
+    bool RaiseQuality(int id)
     {
         var hero = Hero(id);
         var row = account.Tables.Get<cat>(id)!;

@@ -57,21 +57,23 @@ static class BoardLessons
     static bool HasArmour(Entity unit) => unit.entityInfo.monsterInfo is { } row && skill.Get(row.normal_atk_id) is { } blow
         && blow.buff.Any(id => buff.Get(id) is { buff_type: (int)BuffType.addPhysicalSuckBlood } worn && worn.buff_value.Any(value => value.At(0) == (int)AttributesType.physicalDamageReduction));
 
-    /// <summary>Something has changed: explains what is new to the player, and closes hints that no longer apply.</summary>
-    public static void Look()
+    /// <summary>Explains what is new to the player after a change, and closes hints that no longer apply.</summary>
+    public static void Update()
     {
         if (!Levels.plan.TellsStory || State.worldState != WorldState.Combine || State.isTriggerUiRandomEvent || State.executePlotId != 0
             || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-        if (moments.Any(moment => IsTold(moment.What) && !moment.IsSo())) Dismiss();
+        if (moments.Any(moment => IsExplaining(moment.What) && !moment.IsSo())) Dismiss();
         if (GuideManger.Step == null) Fight.Current.Notes.hintTime = Fight.Current.RealTime;
         foreach (var (what, isSo) in moments)
             if (isSo()) GuideManger.OpenGuide(what, 0);
     }
 
-    /// <summary>A hint no longer applies, or the fight begins. It comes again until there was time to read it.</summary>
+    /// <summary>
+    /// Closes a hint that no longer applies, or because the fight begins. It comes again until there was time to read it.
+    /// </summary>
     public static void Dismiss()
     {
-        if (!IsTelling) return;
+        if (!HasHint) return;
         string seen = $"hintSeen_{Player.executeGuideId}_{Player.roleId}";
         float seconds = PlayerPrefsUtils.GetFloatPlayerPrefs(seen) + (float)(Fight.Current.RealTime - Fight.Current.Notes.hintTime);
         PlayerPrefsUtils.SetFloatPlayerPrefs(seen, seconds);
@@ -79,12 +81,12 @@ static class BoardLessons
         else GuideManger.ExecuteGuide();
     }
 
-    /// <summary>The player has left the board: closes hints about it.</summary>
+    /// <summary>Closes hints about the board when the player has left it.</summary>
     public static void Leave()
     {
-        if (IsTelling) GuideManger.CloseOverlay();
+        if (HasHint) GuideManger.CloseOverlay();
     }
 
-    static bool IsTelling => moments.Any(moment => IsTold(moment.What));
-    static bool IsTold(GuideConditionType what) => guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions == (int)what;
+    static bool HasHint => moments.Any(moment => IsExplaining(moment.What));
+    static bool IsExplaining(GuideConditionType what) => guide_group.Get(GuideManger.Step?.guide_group ?? 0)?.conditions == (int)what;
 }

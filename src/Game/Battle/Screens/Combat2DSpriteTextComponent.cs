@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>The name of a skill, or an attribute's gain, next to its picture.</summary>
 public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
 {
-    /// <summary>It matters more than any number.</summary>
+    /// <summary>Its <see cref="Weight"/>: it matters more than any number.</summary>
     const float Most = 100;
 
     /// <summary>How far it moves up if another text is in the way, a few times at most.</summary>
@@ -23,7 +23,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
     public WorldSprite? spriteRenderer;
     protected override WorldSprite? Picture => spriteRenderer;
 
-    /// <summary>The gain that it is a line of.</summary>
+    /// <summary>The gain that this text is one line of.</summary>
     IReadOnlyList<AttributesFloatingText>? gain;
 
     public RectF Place { get; private set; }
@@ -35,7 +35,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         WhileLive(() => IBoardText.Shown.Add(this), () => IBoardText.Shown.Remove(this));
     }
 
-    /// <summary>The lines of a gain disappear together.</summary>
+    /// <summary>Removes this line together with the others of its gain.</summary>
     void IBoardText.GiveWay()
     {
         if (gain == null) GiveWay();
@@ -52,7 +52,7 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         if (spriteRenderer != null) spriteRenderer.Order = GameGlobalVar.wordSort + 1;
         from.X = IBoardText.OnScreen(from.X, PictureSize, textInstance.PreferredWidth);
         float width = PictureSize + textInstance.PreferredWidth;
-        // Above the shelf is the bar, and several lines would be torn apart: there the newest replaces the last.
+        // Texts over the shelf would move up into the bar, and the lines of a gain would separate: these stay, and replace what they cover.
         int lines = from.Y < AreaManager.instance.ShelfTop || gain?.Count > 1 ? 0 : Lines;
         for (int i = 0; ; i++, from.Y += Line)
         {

@@ -132,7 +132,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         }
     }
 
-    /// <summary>Where it covers least, from here. Above tall units it goes down if it can't go up.</summary>
+    /// <summary>Finds the place, near its start, where it covers least. Above tall units it goes down if it can't go up.</summary>
     Vector2 FindPlace(CombatTextDirectionType direction)
     {
         var (half, from) = (Scale * width / 2, new Vector2(Object.Position.X, Object.Position.Y));

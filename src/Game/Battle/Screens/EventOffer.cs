@@ -14,7 +14,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     const int AddsPlace = 55;
 
     /// <summary>What a quartermaster offers this time.</summary>
-    /// <param name="heartsWhole">No heart needs mending.</param>
+    /// <param name="heartsWhole">Whether no heart needs mending.</param>
     /// <param name="known">Items that are only offered again if there are no others.</param>
     public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole, params int[] known)
     {
@@ -46,8 +46,8 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     }
 
     /// <summary>
-    /// Players aren't offered gear that helps none of their heroes, or a place when they have all. Where no cats are called, items
-    /// that help to call them, or have to be given to one, are of no use either.
+    /// Whether an item is of use. Gear that helps none of the player's heroes isn't, nor is a place when they have all.
+    /// Where no cats are called, items that help to call them, or have to be given to one, are of no use either.
     /// </summary>
     static bool IsOfUse(int thing)
     {

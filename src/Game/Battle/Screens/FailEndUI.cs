@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A level is lost. A cat of the line-up says what to try, and three buttons lead to upgrades.</summary>
+/// <summary>Shows that a level is lost. A cat of the line-up says what to try, and three buttons lead to upgrades.</summary>
 public sealed class FailEndUI : LevelEndPanel
 {
     const int BuildItFirst = 7443;
@@ -11,7 +11,7 @@ public sealed class FailEndUI : LevelEndPanel
     static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
     [
         ("grow/catDevelopment", Openings.Heroes, GrowthModuleType.CatCultivation),
-        // It leads to a hero first, and heroes open before their gear.
+        // This button leads to a hero first, and heroes open before their gear.
         ("grow/equipmentUpgrade", Openings.HeroLevels, GrowthModuleType.EquipmentEnhancement),
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];
@@ -43,7 +43,7 @@ public sealed class FailEndUI : LevelEndPanel
         Manager.UpLoadLevelResult(false);
     }
 
-    /// <summary>A daily copy pays something even then. Without rewards there is advice.</summary>
+    /// <summary>Shows rewards, which a daily copy pays even after a defeat, or else advice.</summary>
     protected override void OnRewards(bool any)
     {
         SetActive("rewards", any);

@@ -6,8 +6,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows the line-up before a level: card by card it flies in, and then into the button that calls cats, whose place is passed
-/// in. A press skips it. The level begins after it.
+/// Shows the line-up before a level: the cards fly in one by one, then all into the button that calls cats, whose position
+/// is passed in. A press skips this. Then the level begins.
 /// </summary>
 public sealed class FireHeroShowPanel : BasePannel<Vector3>
 {
@@ -77,7 +77,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         Hide();
     }
 
-    /// <summary>However it ends, the level begins, unless it was left meanwhile.</summary>
+    /// <summary>Begins the level, however this screen ends, unless the level was left meanwhile.</summary>
     public override void OnDisable()
     {
         if (!State.firstShowHero) return;
@@ -85,7 +85,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         State.callCatTiptimerHandler = Fight.Current.After(HintAfter, HintAtCalling);
     }
 
-    /// <summary>Shows players who wait long where cats come from, a few times a day.</summary>
+    /// <summary>Shows players who hesitate where to call cats, a few times a day.</summary>
     static void HintAtCalling()
     {
         if (PlayerPrefsUtils.GetStringPlayerPrefs(HintDay) != GameHelp.Today) PlayerPrefsUtils.SetIntPlayerPrefs(Hints, 0);

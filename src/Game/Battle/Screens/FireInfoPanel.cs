@@ -20,9 +20,9 @@ public sealed class FireInfoPanel : UnitInfoPanel
 
     public override void OnDisable() => GameSound.PlaySound(SoundIds.Back);
 
-    protected override void Tell()
+    protected override void ShowUnit()
     {
-        base.Tell();
+        base.ShowUnit();
         SetActive("bg/who/playerNameBg/OpenButton", Unit.catInfo != null);
         SetSprite("bg/who/face/portrait/cat", ConstConfig.iconRoot + Unit.charResource.head_res);
         int star = Unit.baseAtrribute.starLv;

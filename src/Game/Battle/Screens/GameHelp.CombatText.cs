@@ -16,7 +16,7 @@ public static partial class GameHelp
         ShowCombat2DTip(message, type, start, direction, state, source, isSmall);
     }
 
-    /// <summary>Numbers fly on in the direction of the blow; without an attacker, behind the unit hit.</summary>
+    /// <summary>Where a number flies: on in the direction of the blow, or without an attacker, behind the unit hit.</summary>
     public static CombatTextDirectionType GetAttackCombatTip(int attackerId, ModelDir ownDir)
     {
         bool left = GetTargetEntity(attackerId) is { } attacker ? attacker.entityInfo.modelDir == ModelDir.left : ownDir == ModelDir.right;
@@ -31,7 +31,7 @@ public static partial class GameHelp
     {
         if (SetUpManger.instance.isLessEffect || texts.Count == 0) return;
         float aside = HalfWidth(texts.Max(text => text.Text.Length)), shelf = AreaManager.instance.ShelfTop;
-        // Above the shelf, the bar would hide them.
+        // Texts that start on the shelf stay below its edge, where the bar would hide them.
         if (start.Y < shelf) start.Y = Math.Min(start.Y, shelf - texts.Count * LineHeight - Rise);
         for (int i = 0; i < texts.Count; i++)
             WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts, i, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color);

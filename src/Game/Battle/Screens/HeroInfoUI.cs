@@ -16,9 +16,9 @@ public sealed class HeroInfoUI : UnitInfoPanel
         });
     }
 
-    protected override void Tell()
+    protected override void ShowUnit()
     {
-        base.Tell();
+        base.ShowUnit();
         int level = Player.Hero(Unit.HeroId)?.lv ?? 1;
         SetText("bg/who/countTxt/text", LangageContent.Level(level));
         HeroFigures.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);

@@ -21,7 +21,7 @@ public sealed class HeroPropertyEquipNode : ScreenPart
         SetActive("nullWeapenText", gear == null);
         if (gear is not { info: { } row }) return;
         Find<ItemCell>("trueHasWeapen/heroProps").Show(gear.itemInfo.id);
-        // Without a shelf there is nowhere to put it.
+        // Without a shelf there is nowhere to put a piece that is taken off.
         SetActive("trueHasWeapen/takeOffBtn", Levels.plan.HasShelf);
         SetText("trueHasWeapen/weapenNameText", GameHelp.GetItemName(gear.itemInfo.id));
         SetText("trueHasWeapen/weapenDes", SkillHelp.GetWeapenDes(gear.equipSkillIds, row).TrimEnd());

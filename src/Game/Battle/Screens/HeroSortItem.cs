@@ -13,7 +13,7 @@ public sealed class HeroSortItem : ScreenPart
         ShowBar("taken", cat.allSufferDamageValue, mostTaken, cat.sufferAtkDamageValue, cat.sufferApDamageValue);
     }
 
-    /// <summary>The shorter parts lie on top of the longer ones.</summary>
+    /// <summary>Shows a stacked bar: the shorter parts lie on top of the longer ones.</summary>
     void ShowBar(string bar, float all, float most, float attack, float magic)
     {
         SetText($"{bar}/text", ((long)all).ToFormattedString());

@@ -42,7 +42,7 @@ public interface IBoardText
     /// <summary>How much it matters now.</summary>
     float Weight { get; }
 
-    /// <summary>Something that matters more needs its place.</summary>
+    /// <summary>Makes room for something that matters more.</summary>
     void GiveWay();
 
     /// <summary>The part of it that something else would cover.</summary>

@@ -11,7 +11,7 @@ public abstract class LeapingNumber : Component
     /// <summary>How much faster a number ends when something else needs its place.</summary>
     const float Hurry = 4;
 
-    /// <summary>The end and the control point of a leap to the right, from its start; mirrored to the left.</summary>
+    /// <summary>The end and the control point of a leap to the right, relative to its start. Leaps to the left mirror them.</summary>
     public Vector2 endPoint = new(0.8f, 0.3f), controlPoint = new(0.5f, 1);
 
     /// <summary>How far the end may vary, so that many numbers don't cover one another.</summary>
@@ -22,7 +22,7 @@ public abstract class LeapingNumber : Component
 
     public float normalSize = 36, enlargeSize = 72, criticalHitSize = 90, changeSize = 50, rise = 0.5f, stayTime;
 
-    // What the current number does: fights show so many that each moves without a tween
+    // The current leap. No tweens: fights show too many numbers for that
     Vector3 start, bend, end;
     float age, pace, leap, peak, risesAt, fade;
 
@@ -36,7 +36,7 @@ public abstract class LeapingNumber : Component
 
     static Vector2 Side(CombatTextDirectionType direction) => new(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
 
-    /// <summary>A place where the leap may end, from its start.</summary>
+    /// <summary>A random end for the leap, relative to its start.</summary>
     /// <param name="spread">How much further off than usual.</param>
     protected Vector2 ChooseEnd(CombatTextDirectionType direction, float spread = 1)
     {
@@ -44,7 +44,7 @@ public abstract class LeapingNumber : Component
         return endPoint * Side(direction) + new Vector2(chance.Range(-most.X, most.X), chance.Range(-most.Y, most.Y));
     }
 
-    /// <param name="to">Where it ends, from here.</param>
+    /// <param name="to">Where it ends, relative to its start.</param>
     /// <param name="speed">In faster fights numbers hurry, too, but stay readable.</param>
     protected void Leap(bool critical, CombatTextDirectionType direction, Vector2 to, float speed)
     {
@@ -58,7 +58,7 @@ public abstract class LeapingNumber : Component
 
     public void GiveWay() => pace = Hurry;
 
-    /// <summary>It swells once more where it is.</summary>
+    /// <summary>Makes it swell once more where it is.</summary>
     protected void Swell() => (age, pace) = (Math.Min(age, leap), 1);
 
     protected override void OnFrame()

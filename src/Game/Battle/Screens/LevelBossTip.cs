@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A boss is on its way: an alarm, a face, red light. Then its music begins.</summary>
+/// <summary>Announces a boss: an alarm, a face, red light. Then its music begins.</summary>
 public sealed class LevelBossTip : BasePannel
 {
     const double Flicker = 0.3;
@@ -25,7 +25,7 @@ public sealed class LevelBossTip : BasePannel
             }).RealTime();
     }
 
-    /// <summary>The alarm stops if the player leaves the level meanwhile.</summary>
+    /// <summary>Stops the alarm, also if the player leaves the level meanwhile.</summary>
     public override void OnDisable()
     {
         FindGo("imageflicker").KillTweens();

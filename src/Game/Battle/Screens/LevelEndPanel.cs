@@ -48,7 +48,7 @@ public abstract class LevelEndPanel : BasePannel
         FindImage("Slider/fill").FillAmount = team.Progress;
     }
 
-    /// <summary>The line-up, and in the campaign the experience gained.</summary>
+    /// <summary>Shows the line-up, and in the campaign the experience gained.</summary>
     void ShowCats()
     {
         int learnt = Levels.plan.HeroExperience;
@@ -59,7 +59,7 @@ public abstract class LevelEndPanel : BasePannel
         });
     }
 
-    /// <summary>What the server has given. Until it has answered there is nothing to show.</summary>
+    /// <summary>Shows what the server has given. Until it has answered there is nothing to show.</summary>
     void ShowRewards()
     {
         var (first, always) = Levels.plan.Won;
@@ -74,7 +74,7 @@ public abstract class LevelEndPanel : BasePannel
         OnRewards(all.Count > 0);
     }
 
-    /// <summary>Is told whether there is something to show.</summary>
+    /// <summary>Called with whether there are rewards to show.</summary>
     protected virtual void OnRewards(bool any) { }
 
     void ShowFare()
@@ -88,14 +88,14 @@ public abstract class LevelEndPanel : BasePannel
         SetText("ticktCount/ticktCountText", $"{Text(Left)}{fare.Left}");
     }
 
-    /// <summary>The same level once more.</summary>
+    /// <summary>Begins the same level again.</summary>
     protected void Replay()
     {
         OnClose();
         Manager.Replay();
     }
 
-    /// <summary>Back home.</summary>
+    /// <summary>Leads back home.</summary>
     protected void Leave()
     {
         OnClose();

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The door through which a cat goes home. It covers the bar's buttons while a cat is carried, and says what it would bring.</summary>
+/// <summary>The door through which a cat goes home. It covers the bar's buttons while a cat is carried, and shows the coins for it.</summary>
 public sealed class LevelHeroRecyclePannel : BasePannel
 {
     const float Pop = 0.2f, Inviting = 1.08f;
@@ -26,7 +26,7 @@ public sealed class LevelHeroRecyclePannel : BasePannel
     /// <summary>Whether a cat dropped here goes home.</summary>
     public bool Takes(Vector2 pointer) => zone.Box.Contains(pointer);
 
-    /// <summary>Shows what the cat on the finger would bring.</summary>
+    /// <summary>Shows the coins that the cat on the finger would bring.</summary>
     /// <param name="refund">-1 for nothing.</param>
     public void UpdateHero(int refund, Vector2 pointer)
     {

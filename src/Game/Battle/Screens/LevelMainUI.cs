@@ -37,7 +37,7 @@ public sealed class LevelMainUI
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
-    /// <summary>A lesson or a story comes first, and then opens the victory screen.</summary>
+    /// <summary>Opens the victory screen, unless a lesson or a story comes first, which then opens it.</summary>
     static void OnGameWinEnd()
     {
         CloseBars();
@@ -58,7 +58,7 @@ public sealed class LevelMainUI
         if (pause.IsOnPauseUI) GameUIManager.Open(UIModule.PauseEndUI);
     }
 
-    /// <summary>The level is left.</summary>
+    /// <summary>Closes the bars when the level is left.</summary>
     public void OnExit() => CloseBars();
 
     static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI);

@@ -18,7 +18,7 @@ public sealed class LevelProgressUI : BasePannel
 
     /// <summary>The round in play, the one that the card describes, and the first on the strip; all from 1.</summary>
     static int Current => Math.Max(1, Logic.Rounds.Index + 1);
-    int told, first;
+    int described, first;
     bool hinted;
 
     protected override void OnCreated()
@@ -29,7 +29,7 @@ public sealed class LevelProgressUI : BasePannel
             Press($"progressBar/bg/node_{i}/icon", () =>
             {
                 GameSound.PlaySound(SoundIds.Tap);
-                told = first + place;
+                described = first + place;
                 SetDetail(levelResult.CatWin);
             });
         }
@@ -91,7 +91,7 @@ public sealed class LevelProgressUI : BasePannel
     {
         // The current one is in the middle, as far as there are others on both sides.
         first = Math.Clamp(Current - RoundsShown / 2, 1, Math.Max(1, Total - RoundsShown + 1));
-        told = Current;
+        described = Current;
         for (int i = 0; i < RoundsShown; i++) ShowRound($"progressBar/bg/node_{i + 1}", first + i);
         SetDetail(levelResult.CatWin);
     }
@@ -122,7 +122,7 @@ public sealed class LevelProgressUI : BasePannel
         var card = FindGo("detail");
         card.KillTweens();
         if (!large) return;
-        Say("detail/levelTxt", Title, Levels.plan.ShortTitle, $"{told}/{Total}");
+        Say("detail/levelTxt", Title, Levels.plan.ShortTitle, $"{described}/{Total}");
         SetText("detail/reward/moneyTxt", $"{Logic.Rounds.GetNextLvlReward()}");
         SetActive("detail/reward", Logic.Rounds.GetNextLvlReward() > 0);
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();

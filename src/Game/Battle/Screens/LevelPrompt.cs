@@ -48,7 +48,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         if (Data != levelResult.None) wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
-    /// <summary>The line-up runs behind the banner, or is dizzy when the round is lost.</summary>
+    /// <summary>Shows the line-up behind the banner: it runs, or is dizzy when the round is lost.</summary>
     void ShowCats(SceneObject banner)
     {
         var lineUp = Levels.catList.Distinct().ToArray();

@@ -18,6 +18,6 @@ public sealed class LevelTipPanel : BasePannel
             .Append(item.ScaleTo(1.2f, _duration * 0.6).Ease(Ease.OutBack)).Append(item.ScaleTo(1, _duration * 0.4).Ease(Ease.InOutQuad));
     }
 
-    /// <summary>Nobody could read it behind the bars.</summary>
+    /// <summary>Shrinks it, because it couldn't be read behind the bars.</summary>
     public void Shrink(double seconds) => FindGo("levelTipItem").ScaleTo(0, seconds).RealTime();
 }

@@ -21,15 +21,15 @@ public sealed class LevelUIPannel : BasePannel
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
-    /// <summary>The lesson about sending cats home lets the player press nothing else.</summary>
-    static bool IsHeld => GuideManger.Holding == LessonAct.SendHome;
+    /// <summary>Whether the lesson about sending cats home is on, which lets the player press nothing else.</summary>
+    static bool IsHeld => GuideManger.RequiredAct == LessonAct.SendHome;
 
     SceneObject drawer = null!;
     UIButtonExtended callBtn = null!;
     Tween? teaching;
     bool extendBtnEnabled;
 
-    /// <summary>The last knock has brought a cat.</summary>
+    /// <summary>Whether the last knock has brought a cat.</summary>
     bool hasCome;
 
     protected override void OnCreated()
@@ -92,7 +92,7 @@ public sealed class LevelUIPannel : BasePannel
         void Open()
         {
             if (!State.firstShowHero || State.executePlotId != 0 || GameUIManager.isVisible(UIModule.FireHeroShowPanel)) return;
-            if (IsTaught) LevelManager.Instance.lvlScene.OnLineUpShown();
+            if (IsLessonOpen) LevelManager.Instance.lvlScene.OnLineUpShown();
             else GameUIManager.Open(UIModule.FireHeroShowPanel, FindGo("drawer/callBtn").Position);
         }
     }
@@ -112,7 +112,7 @@ public sealed class LevelUIPannel : BasePannel
         string Price(int price) => price > money ? $"<color={TooFew}>{price}</color>" : $"{price}";
     }
 
-    /// <summary>If the next cats come with two stars, the button says so, and how many.</summary>
+    /// <summary>Shows on the button how many of the next cats come with two stars, if any.</summary>
     void SetCallSuperInfo()
     {
         int count = GameCatManager.instance.Get2StarNum();
@@ -127,13 +127,13 @@ public sealed class LevelUIPannel : BasePannel
     void OnUIChange(int view)
     {
         // Before a choice there is nothing to say about what was chosen.
-        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsTaught) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, GameGlobalVar.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
     }
 
-    /// <summary>In the tower no cat is called, merged or paid for, and the view stays on the fight.</summary>
+    /// <summary>Whether this is the tower, where no cat is called, merged or paid for, and the view stays on the fight.</summary>
     static bool IsTower => !Levels.plan.HasShelf;
 
     void OnCheckVisible()
@@ -152,7 +152,7 @@ public sealed class LevelUIPannel : BasePannel
     void OnClickHandler()
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
-        // Whatever a hint was about has to wait.
+        // Hints about the board have to wait until the fight is over.
         HideTips();
         BoardLessons.Dismiss();
         EventName.completeGuide.Raise(0);
@@ -177,13 +177,13 @@ public sealed class LevelUIPannel : BasePannel
         ShowTip();
     }
 
-    /// <summary>Holding the button goes on knocking, until no more cats come or a lesson wants something else.</summary>
+    /// <summary>Goes on knocking while the button is held, until no more cats come or a lesson wants something else.</summary>
     void KeepKnocking()
     {
-        if ((hasCome || !callBtn.IsLongPressing) && GuideManger.Holding == 0) OnCallHandler();
+        if ((hasCome || !callBtn.IsLongPressing) && GuideManger.RequiredAct == 0) OnCallHandler();
     }
 
-    /// <summary>Players who keep pressing aren't interrupted.</summary>
+    /// <summary>Gives lessons after a pause, so that players who keep pressing aren't interrupted.</summary>
     void TeachSoon()
     {
         teaching?.Kill();
@@ -192,12 +192,12 @@ public sealed class LevelUIPannel : BasePannel
 
     void Teach()
     {
-        BoardLessons.Look();
-        if (IsTaught) HideTips();
+        BoardLessons.Update();
+        if (IsLessonOpen) HideTips();
     }
 
-    /// <summary>A lesson speaks: nothing else does.</summary>
-    static bool IsTaught => GameUIManager.isVisible(UIModule.GuidePanel);
+    /// <summary>Whether a lesson speaks: nothing else does then.</summary>
+    static bool IsLessonOpen => GameUIManager.isVisible(UIModule.GuidePanel);
 
     void Arrange(Event how)
     {
@@ -206,7 +206,7 @@ public sealed class LevelUIPannel : BasePannel
         EventName.closeFireWeapen.Raise();
     }
 
-    /// <summary>More places are of use once there is a cat.</summary>
+    /// <summary>Enables the button for more places, or greys it out while there is no cat.</summary>
     void EnableExtend(bool enabled)
     {
         extendBtnEnabled = enabled;
@@ -231,8 +231,8 @@ public sealed class LevelUIPannel : BasePannel
     // Hints
     void ShowTip()
     {
-        if (Levels.finishLevelId == 0 || IsTaught) return;
-        // The player may have merged them by hand.
+        if (Levels.finishLevelId == 0 || IsLessonOpen) return;
+        // The player may have merged all pairs by hand: then the hint goes.
         if (!GameCatManager.instance.IsCombineInCombineArea()) SetActive("drawer/combineBtn/callCatTip", false);
         var tip = SetUpManger.instance.ShowFireTip();
         if (tip == TipType.non) return;

@@ -40,6 +40,6 @@ public sealed class PauseEndUI : BasePannel
         FindGo("Root/rewardContent").ShowItems(plan.Prizes.Take(Cells));
     }
 
-    /// <summary>However it closes, the fight goes on.</summary>
+    /// <summary>Lets the fight go on, however this closes.</summary>
     public override void OnDisable() => EventName.PauseLevel.Raise(new PauseData(IsPause: false, IsOnPauseUI: false));
 }

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A plain word, such as a gain of coins.</summary>
+/// <summary>A plain rising text, such as the coins gained.</summary>
 public sealed class PromptTextComponent : RisingText
 {
     const float _skillOffsetX = 0.0788f;
@@ -11,7 +11,7 @@ public sealed class PromptTextComponent : RisingText
     /// <summary>Half the width of the word.</summary>
     public float AdjustTextPosition() => (textInstance?.PreferredWidth ?? 0) / 2;
 
-    /// <summary>A word in its label's colour, centred a little to the left of the place.</summary>
+    /// <summary>Shows a word in its label's colour, centred a little to the left of the place.</summary>
     public void PlaySkillFloatText(string message, Vector3 start)
     {
         if (textInstance == null) return;

@@ -32,7 +32,7 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
         cover.OnReset();
         light.KillTweens();
         light.TurnTo(light.LocalAngle - 360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
-        // From here on the fight's chance follows this offer's seed: after an interruption the player finds the same items.
+        // From now on, the fight's random numbers follow this offer's seed: after an interruption the player finds the same items.
         Stage.Current.RulesRandom = new RandomSource(Data.Seed);
         Offer();
     }
@@ -40,7 +40,10 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
     /// <summary>Shows a new offer.</summary>
     protected abstract void Offer();
 
-    /// <summary>The player has chosen, or wants nothing more. What they get has to come in the same frame, to be saved with it.</summary>
+    /// <summary>
+    /// Closes the offer when the player has chosen, or wants nothing more. What they get has to come in the same frame, to
+    /// be saved with it.
+    /// </summary>
     protected void Answer()
     {
         LevelManager.Instance.randomEventLogic.OnAnswered(Data);

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Three cats of the line-up stand at the door.</summary>
+/// <summary>Three cats of the line-up stand at the door, and the player lets one in.</summary>
 public sealed class RandomEvent_2 : PickPanel
 {
     const int LuckOfTheSecond = 122, Certain = 10000, PickOne = 2052, OneMoreStar = 2053, WithMoreStars = 2054, PerhapsMoreStars = 2055;
@@ -37,7 +37,7 @@ public sealed class RandomEvent_2 : PickPanel
     protected override int Swaps => Levels.finishRoundId > LateRounds ? 1 : 0;
     protected override string AboutSwaps => Text(Luck >= Certain ? WithMoreStars : PerhapsMoreStars, Data.paramValue + 1);
 
-    /// <summary>All different, if the line-up has enough cats. After a swap one of them may have one more star.</summary>
+    /// <summary>Draws three different cats, if the line-up has enough. After a swap one of them may have one more star.</summary>
     protected override IEnumerable<Gift> Draw()
     {
         var cats = BMathUtil.GetRandomList(Levels.catList);

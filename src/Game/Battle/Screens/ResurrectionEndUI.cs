@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The last heart is gone, but the cats would get up again for diamonds or an advert. No answer in time means no.</summary>
+/// <summary>After the last heart is lost, offers to revive the cats for diamonds or an advert. No answer in time means no.</summary>
 public sealed class ResurrectionEndUI : BasePannel
 {
     const int Patience = 131;
@@ -10,7 +10,7 @@ public sealed class ResurrectionEndUI : BasePannel
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
     static itemInfo Price => new(Goods.Diamonds, sundry.Number(SundryRows.RevivalPrice));
 
-    /// <summary>Seconds to think it over. They stop with the first answer, whatever comes of it.</summary>
+    /// <summary>Seconds left to answer. The countdown ends with the first answer, even if it fails.</summary>
     int intervalTime;
 
     protected override void OnCreated()
@@ -36,7 +36,7 @@ public sealed class ResurrectionEndUI : BasePannel
 
     void Tick()
     {
-        // Nobody can answer while the connection is lost.
+        // The player can't answer while the connection is lost.
         if (intervalTime == 0 || Object.Stage.Clock.Holds.Any) return;
         intervalTime--;
         SetText("midNumImage/NumText", $"{intervalTime}");

@@ -32,7 +32,7 @@ public abstract class RisingText : Component
         Show();
     }
 
-    /// <summary>It is gone with the next frame.</summary>
+    /// <summary>Removes it with the next frame.</summary>
     public void GiveWay() => passed = duration + standTme + fadeDuration;
 
     protected override void OnFrame()

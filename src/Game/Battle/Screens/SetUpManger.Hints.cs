@@ -24,7 +24,7 @@ public sealed partial class SetUpManger
         }
     }
 
-    /// <summary>The player doesn't want that question again today.</summary>
+    /// <summary>Whether the player doesn't want that question again today.</summary>
     public bool isQuietToday
     {
         get => PlayerPrefsUtils.GetStringPlayerPrefs(ConstConfig.IsShowDeledeCat) == GameHelp.Today;

@@ -18,7 +18,7 @@ public sealed class ShowCombatTextPanel : BasePannel
         node?.Get<CombatTextComponent>()?.PlayFloatText(message, start, type, critical, direction);
     }
 
-    /// <summary>Above a place of the world.</summary>
+    /// <summary>Shows a number above a place of the world.</summary>
     public void PlayFloatText(string message, Vector3 start, CombatTextType type, bool critical, CombatTextDirectionType direction)
     {
         var at = UIUtils.ToSreenUIPosition(start) - _parent.Position;

@@ -2,7 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What both screens about a fighting unit tell: who it is, how it fares, and what it can do. They close when it is gone.</summary>
+/// <summary>
+/// What both screens about a fighting unit show: who it is, how it fares, and what it can do. They close when it is gone.
+/// </summary>
 public abstract class UnitInfoPanel : BasePannel<Entity>
 {
     /// <summary>Seconds between updates of health and mana.</summary>
@@ -14,7 +16,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
 
     protected override void OnCreated()
     {
-        Hear(EventName.UpdateEntityUIInfo, Tell);
+        Hear(EventName.UpdateEntityUIInfo, ShowUnit);
         Every(Often, () =>
         {
             if (Unit.isDestroy) Hide();
@@ -22,9 +24,9 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         });
     }
 
-    public override void OnEnable() => Tell();
+    public override void OnEnable() => ShowUnit();
 
-    protected virtual void Tell()
+    protected virtual void ShowUnit()
     {
         int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.Hero(Unit.HeroId)?.quality ?? 1)?.quality ?? 1;
         var look = quality_res.Get(quality)!;
@@ -53,7 +55,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetText($"{bar}/text", $"{left}/{most}");
     }
 
-    /// <summary>Some monsters only hit, but in a special way. Of others there is nothing to tell.</summary>
+    /// <summary>Describes its skill, if that has a description. Some monsters have only a special normal attack.</summary>
     void ShowSkill(skill? row)
     {
         SetActive("bg/skill", row is { des_lang_id: > 0 });

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A level is won: the line-up cheers, the server's rewards fall in, and the next level waits.</summary>
+/// <summary>Shows that a level is won: the line-up cheers, the server's rewards fall in, and the next level waits.</summary>
 public sealed class WinEndUI : LevelEndPanel
 {
     protected override void OnCreated()
@@ -26,7 +26,7 @@ public sealed class WinEndUI : LevelEndPanel
     /// <summary>Marks the way home if something has opened there, which may still happen while this screen shows.</summary>
     void ShowNews() => SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
 
-    /// <summary>On to the next level or floor; other fights are fought again.</summary>
+    /// <summary>Leads on to the next level or floor; other fights begin again.</summary>
     void OnGameChalleng()
     {
         var plan = Levels.plan;

@@ -27,7 +27,7 @@ public sealed class AttackDamageInfo(SkillData data, float duration)
             if (passed >= duration || passed / duration > waiting[i].Progress) OnTriggerEntity(i--);
     }
 
-    /// <summary>The movement is over: hits all that are left.</summary>
+    /// <summary>Hits all units that are left at the end of the movement.</summary>
     public void OnTriggerAll()
     {
         while (waiting.Count > 0) OnTriggerEntity(0);

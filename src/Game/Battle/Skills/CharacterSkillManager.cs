@@ -117,7 +117,7 @@ public sealed class CharacterSkillManager
         data.use?.End();
         var impact = data.CreateImpact();
         impact.Hold();
-        data.use = owner.charSkillSystem.Tell(impact.Run(), impact.Free);
+        data.use = owner.charSkillSystem.BeginStory(impact.Run(), impact.Free);
         GameHelp.ShowUsedRange(data);
         if (data.IsSkill) EventName.PlaySkillRange.Raise(owner.entityInfo.id);
         Pay(data);

@@ -38,9 +38,9 @@ public sealed partial class CharacterSkillSystem
     }
 
     /// <summary>Begins a story, which ends early if the unit dies or the round ends.</summary>
-    public Story Tell(IEnumerable<Until> told, Action? after = null)
+    public Story BeginStory(IEnumerable<Until> waits, Action? after = null)
     {
-        var story = new Story(told, owner, after);
+        var story = new Story(waits, owner, after);
         story.Go();
         if (!story.IsOver) stories.Add(story);
         return story;

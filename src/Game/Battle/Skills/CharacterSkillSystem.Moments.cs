@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Sets off buffs: at which moment, and on which units.</summary>
 public sealed partial class CharacterSkillSystem
 {
-    /// <summary>The attacker's moments of each blow that hurts.</summary>
+    /// <summary>The moments that each blow that hurts sets off for the attacker.</summary>
     static readonly BuffCondition[] Hurts =
     [
         // DamageOverflow is here twice: buffs that wait for it act twice, and their rows rely on that.
@@ -35,7 +35,7 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>A skill has hit the unit, which may put a buff on the attacker.</summary>
+    /// <summary>Answers a hit by a skill, which may put a buff on the attacker.</summary>
     void AnswerHit(SkillUseStateInfo use)
     {
         CheckOffSiteBuff(BuffCondition.FromDamage, use);
@@ -52,7 +52,7 @@ public sealed partial class CharacterSkillSystem
         if (data != null) BuffActionShow.OnCheckBuff(data, moment, use);
     }
 
-    /// <summary>The fight begins: sets off the buffs that last through it.</summary>
+    /// <summary>Sets off the buffs that last through the fight, as it begins.</summary>
     public void ParseBuff()
     {
         foreach (var data in (ReadOnlySpan<SkillData?>)[owner.charSkillManager.curNormalAtkData, owner.charSkillManager.curSkillData])

@@ -15,7 +15,7 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     /// <summary>The skill in use, or used last.</summary>
     public SkillData? currentUseSkillData { get; private set; }
 
-    /// <summary>The buffs of this use have been set off.</summary>
+    /// <summary>Whether the buffs of this use have been set off.</summary>
     bool isUseSkilling;
 
     /// <summary>Begins a use; false when the skill isn't ready.</summary>
@@ -34,7 +34,7 @@ public sealed partial class CharacterSkillSystem(Entity owner)
         if (data.attackTargets is [var target, ..] && owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Marker is { styleId: > 0 }) LockTargetEffect.Lock(target);
     }
 
-    /// <summary>A moment of its owner's movement has come: a key frame, or the end.</summary>
+    /// <summary>Called at a moment of its owner's movement: a key frame, or the end.</summary>
     public void OnMoment(string name)
     {
         if (name is EventName.SpineHitEvent or EventName.SpineCastEvent && owner.entityInfo.entityCtrlState == EntityCtrlState.War && currentUseSkillData is { } data) Strike(data, name);
@@ -46,7 +46,7 @@ public sealed partial class CharacterSkillSystem(Entity owner)
         if (keyFrame == EventName.SpineCastEvent) GameHelp.ShowAtkEffect(data);
         else
         {
-            // Dashes hit on their way.
+            // Dashes hit units on their way instead.
             if (!data.isMoveAttack) GameHelp.ShowEffect(data);
             EventManager.Dispatch(EventName.SpineFunctionHitEvent, new SpineStateEvent(owner.entityInfo.id, EventName.SpineFunctionHitEvent));
         }

@@ -8,7 +8,7 @@ public enum SearchFor { Readiness = 0, Trigger = 1, Damage = 2 }
 /// <summary>Finds a skill's targets: of the units in its area, as many as it is for.</summary>
 public static class SectorAttackSelector
 {
-    // Searches never overlap, and none keeps these
+    // Shared by all searches: they never overlap, and none keeps these lists.
     static readonly List<float> apart = [];
     static readonly List<Entity> picked = [];
 
@@ -64,7 +64,7 @@ public static class SectorAttackSelector
         return weakest ?? owner;
     }
 
-    /// <summary>Keeps the one with the least of something; the first of equals.</summary>
+    /// <summary>Keeps only the unit with the lowest value; the first of equals.</summary>
     static void TakeLeast(List<Entity> found, Func<Entity, float> of)
     {
         var least = found[0];
@@ -74,7 +74,7 @@ public static class SectorAttackSelector
         found.Add(least);
     }
 
-    /// <summary>A repeated attack goes for units that it hasn't struck yet, and after them for any but the last one.</summary>
+    /// <summary>Chooses targets for a repeated attack: units that it hasn't struck yet, and after them any but the last one.</summary>
     static void TakeFresh(SkillData data, List<Entity> found)
     {
         var info = data.owner.entityInfo;
@@ -94,7 +94,10 @@ public static class SectorAttackSelector
         found.AddRange(picked);
     }
 
-    /// <summary>Takes the nearest, but first the one that the owner follows. Of two equally far ones it takes the one it faces.</summary>
+    /// <summary>
+    /// Takes the nearest units, but first the one that the owner follows. Of two equally far ones it takes the one that the
+    /// owner faces.
+    /// </summary>
     static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
     {
         var from = SortByDistance(centre, found);
@@ -119,7 +122,7 @@ public static class SectorAttackSelector
         Take(found);
     }
 
-    /// <summary>Takes the farthest. For the last place, one to the right comes before others that are equally far.</summary>
+    /// <summary>Takes the farthest units. For the last place, one to the right comes before others that are equally far.</summary>
     static void TakeFarthest(EntityInfo owner, int centre, int count, List<Entity> found)
     {
         var from = SortByDistance(centre, found);

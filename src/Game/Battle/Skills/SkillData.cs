@@ -51,7 +51,7 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>The unit at which it is aimed.</summary>
     public int skillTargetId = -1;
 
-    /// <summary>Which moments of its current use have already come, a bit for each.</summary>
+    /// <summary>The moments of its current use that have already passed, one bit each.</summary>
     public int checkedMoments;
 
     /// <summary>Its last use, which may still be running.</summary>
@@ -99,16 +99,16 @@ public sealed class SkillData(skill row, Entity caster)
     public bool isLinkHeal => Condition == SkillTargetCondition.Link;
     SkillTargetCondition Condition => (SkillTargetCondition)baseSkillInfo.target_condition;
 
-    /// <summary>It has a separate range for the units that it hurts.</summary>
+    /// <summary>Whether it has a separate range for the units that it hurts.</summary>
     public bool IsDamageTargetRange => baseSkillInfo.target_change > 0;
 
-    /// <summary>It is aimed at one unit, and strikes all around it.</summary>
+    /// <summary>Whether it is aimed at one unit, and strikes all around that one.</summary>
     public bool IsAttackArea => IsDamageTargetRange && GetTriggerTargetNumber() == 1 && GetDamageTargetNumber() == 0;
 
-    /// <summary>It strikes all around its owner, and isn't aimed.</summary>
+    /// <summary>Whether it strikes all around its owner, and isn't aimed.</summary>
     public bool IsAroundOwner => GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
 
-    /// <summary>It is for friends, and its owner has none left: then it can be used without a target.</summary>
+    /// <summary>Whether it can be used without a target: it is for friends, and its owner has none left.</summary>
     public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;
 
     public DamageType GetDamageType() => baseSkillInfo.atk_value.At(0) > 0 ? DamageType.physical : DamageType.magic;

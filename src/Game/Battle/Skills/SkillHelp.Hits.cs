@@ -5,8 +5,10 @@ namespace Starstack.Game;
 /// <summary>What a blow does when it reaches a unit, and how it is booked and shown.</summary>
 public static partial class SkillHelp
 {
-    /// <summary>A skill reaches a unit: chance decides whether it hits, and how hard. The unit feels it when the blow lands.</summary>
-    /// <param name="isMultiple">It repeats a blow of the same use.</param>
+    /// <summary>
+    /// Makes a skill reach a unit: chance decides whether it hits, and how hard. The unit feels it when the blow lands.
+    /// </summary>
+    /// <param name="isMultiple">Whether it repeats a blow of the same use.</param>
     public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
     {
         if (targetEntity is not { IsDie: false } target || data.owner.IsFriend(target)) return;
@@ -23,7 +25,7 @@ public static partial class SkillHelp
         target.OnSkillDamage(data, isMiss, multRate);
     }
 
-    /// <summary>The owner turns to the first unit that a use hits.</summary>
+    /// <summary>Turns the owner to the first unit that a use hits.</summary>
     static void Face(SkillData data, Entity target)
     {
         data.skillAttackTargetId = target.entityInfo.id;
@@ -32,7 +34,10 @@ public static partial class SkillHelp
         data.owner.OnTrackTarget();
     }
 
-    /// <summary>The chance of a critical hit: the best that the skill or its owner has. The skill's own is gone with a miss.</summary>
+    /// <summary>
+    /// The chance of a critical hit: the skill's own or its owner's, whichever is higher. With a miss, the skill's own
+    /// doesn't count.
+    /// </summary>
     static float GetCritRate(SkillData data, bool isMiss)
     {
         var info = data.owner.entityInfo;

@@ -13,7 +13,7 @@ public static partial class SkillHelp
 
     /// <summary>Finds the foes in the way of something that moves from one place to another; null when there are none.</summary>
     /// <param name="duration">Seconds that it takes.</param>
-    /// <param name="offset">How far above the line a foe is hit, too, where there is none on it.</param>
+    /// <param name="offset">Where no foe is on the line, one this far above it is hit.</param>
     public static AttackDamageInfo? FindDirDistanceEntity(SkillData data, Vector3 startVec, Vector3 endVec, float duration, float offset = 0)
     {
         // Closer than half a tile, so that no tile on the way is left out.
@@ -39,7 +39,7 @@ public static partial class SkillHelp
     /// <summary>The foe that a shot meets at a place.</summary>
     public static Entity? GetAtkEntity(SkillData data, Vector3 at) => FoeOn(data.owner, GameHelp.GetFindLandId(at));
 
-    /// <summary>The last tile before the first one on the way where the unit couldn't stand; -1 when nothing stops it, or the first tile does.</summary>
+    /// <summary>The last tile before one that stops the unit; -1 if none stops it, or if the first one does.</summary>
     public static int FindDirDistanceImpenetrableLandId(Vector3 startVec, Vector3 endVec, Entity unit)
     {
         int last = -1;

@@ -20,7 +20,7 @@ public sealed class BarNode : Component
         if (HpBar != null) HpBar.Width = Math.Min(percent, 1) * hpMaxValue;
     }
 
-    /// <summary>The shield begins where health ends, so update health first.</summary>
+    /// <summary>Draws the shield, which begins where health ends: update health first.</summary>
     public void UpdateShield(float percent)
     {
         if (shieldBar == null || HpBar == null) return;

@@ -23,7 +23,7 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     /// <summary>The damage that a skill's shield can still take.</summary>
     public int shieldValue;
 
-    /// <summary>Nothing hurts it while it leaps.</summary>
+    /// <summary>Whether nothing can hurt it, because it leaps.</summary>
     public bool invincible;
 
     public float GetAttribute(AttributesType type) => values[(int)type];
@@ -58,11 +58,11 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
         };
     }
 
-    /// <summary>Attributes that are counted, not measured.</summary>
+    /// <summary>Whether an attribute is counted, not measured.</summary>
     public static bool IsWhole(AttributesType type) => type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
         or AttributesType.absoluteDefense or AttributesType.curHp or AttributesType.curMp;
 
-    /// <summary>Attributes that are already fractions of one: crit, evasion, life steal and thorns.</summary>
+    /// <summary>Whether an attribute is already a fraction of one: crit, evasion, life steal and thorns.</summary>
     public static bool IsChance(AttributesType type) =>
         type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
 }

@@ -27,7 +27,7 @@ public sealed class CatEntity : Entity
     protected internal override (int Normal, int[] Big) SkillIds =>
         (entityInfo.catInfo!.normal_atk_id, [.. entityInfo.catInfo.skill_id.Skip(State.useSkillType).Take(1)]);
 
-    protected override void TellLand(int before, int landId) => Fight.Current.Cats.UpdateCatAreaLand(before, landId, this);
+    protected override void ReportTile(int before, int landId) => Fight.Current.Cats.UpdateCatAreaLand(before, landId, this);
 
     public override void FindNewRoute(bool isNear)
     {
@@ -81,7 +81,7 @@ public sealed class CatEntity : Entity
     /// <summary>The unit with this id if it is a foe on the board: cats also aim at friends, and fallen cats are still known.</summary>
     Entity? Foe(int id) => GameHelp.GetTargetEntity(id) is { entityInfo.doing: not Doing.Lies } unit && !IsFriend(unit) ? unit : null;
 
-    /// <summary>Artifacts and blessings help only the player's own cats.</summary>
+    /// <summary>Whether it is the player's own: artifacts and blessings help no other cats.</summary>
     bool IsPlayers => entityInfo.campType == CampType.Player;
 
     protected override void InitAddAttribute()

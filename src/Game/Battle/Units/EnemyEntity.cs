@@ -19,7 +19,7 @@ public sealed class EnemyEntity : Entity
 
     protected internal override (int Normal, int[] Big) SkillIds => (entityInfo.monsterInfo!.normal_atk_id, entityInfo.monsterInfo.skill_id);
 
-    protected override void TellLand(int before, int landId) => GameEnemyManager.instance.UpdateEnityAreaLand(before, landId, this);
+    protected override void ReportTile(int before, int landId) => GameEnemyManager.instance.UpdateEnityAreaLand(before, landId, this);
 
     public override void FindNewRoute(bool isNear)
     {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>What a fighting unit does at each step, and how it begins an attack.</summary>
 public abstract partial class Entity
 {
-    /// <summary>One step of the fight.</summary>
+    /// <summary>Runs one step of the fight.</summary>
     public void OnUpdate()
     {
         // Its health may have run out without an event.
@@ -17,10 +17,10 @@ public abstract partial class Entity
         OnCheckLinkHealing();
     }
 
-    /// <summary>It is alive, and nothing but its own skill holds it.</summary>
+    /// <summary>Whether it is alive, and nothing but its own skill holds it.</summary>
     bool CanAct => !IsDie && !entityInfo.isBeControl && !entityInfo.IsInterruptAll();
 
-    /// <summary>It stands or walks, and is busy with nothing else.</summary>
+    /// <summary>Whether it stands or walks, and is busy with nothing else.</summary>
     bool IsAttackCompleted => entityInfo.modelState is ModelState.Idle or ModelState.Walk;
 
     /// <summary>Whether the unit is busy with an attack: one is running, or a target is in reach.</summary>
@@ -50,7 +50,7 @@ public abstract partial class Entity
         if (targets.Count == 0 || !IsAttackCompleted) return;
         if (!CheckSkillToAtkDelayTime() || !charSkillManager.PrepareSkill(attack))
         {
-            // With a target in reach it stands still while it waits.
+            // With a target in reach, the unit stops walking while it waits.
             if (info.modelState == ModelState.Walk) SetModelAnimationState(ModelState.Idle);
             return;
         }
@@ -69,7 +69,7 @@ public abstract partial class Entity
         var info = entityInfo;
         Begin(skill, skill.curFrameTargets.FirstOrDefault(), info.skillWaitTime);
         skill.animationName = info.charResource.skill_fragments > 1 ? ModelState.SkillReady
-            // Some skills have two endings: one finishes off the target.
+            // Some skills have two movements: one finishes off the target.
             : !CheckAnimationState(SpineState.Skill1) ? ModelState.Skill
             : SkillHelp.CheckSeckillTarget(skill) ? ModelState.Skill1 : ModelState.Skill2;
         SetModelAnimationState(skill.animationName, isSkipAll: skill.isSwallowAttak || skill.isMoveAttack || skill.isLoopAttack);
@@ -106,12 +106,12 @@ public abstract partial class Entity
             SkillFunctionType.MP or SkillFunctionType.Shield => "cast-ring-blue",
             _ => row.atk_value.At(0) > 0 ? "cast-ring-gold" : "cast-ring-violet",
         };
-        // As wide as a cat of one star.
+        // The distance that the ring was drawn for: that of a cat with one star.
         const float Drawn = 0.69f;
         Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }
 
-    /// <summary>The start of every attack: the unit aims at its target and turns to it.</summary>
+    /// <summary>Starts an attack of any kind: the unit aims at its target and turns to it.</summary>
     void Begin(SkillData skill, Entity? target, float wait)
     {
         var info = entityInfo;
@@ -123,7 +123,7 @@ public abstract partial class Entity
         CountDir(target.entityInfo.landId);
     }
 
-    /// <summary>It explodes with its own skill, and counts as dead from now on.</summary>
+    /// <summary>Makes it explode with its own skill. It counts as dead from now on.</summary>
     void Explode()
     {
         entityInfo.Do(Doing.Bursts);

@@ -5,7 +5,7 @@ public abstract partial class Entity
 {
     public void SetBarNode(bool value) => GameObjectTools.SetActive(entityInfo.barNode?.Object, value && Fight.Current.Referee.ShowsBars);
 
-    /// <summary>In a match the other side has cats, too: their health is red.</summary>
+    /// <summary>Colours the health of the other side's cats red: in a match both sides have cats.</summary>
     void ColourBar()
     {
         if (entityInfo is { campType: CampType.Enemy, barNode.HpBar: { } bar }) bar.Sprite = ResManager.Instance.LoadSprite("unit-fill-monster");

@@ -22,7 +22,7 @@ public abstract partial class Entity
         return true;
     }
 
-    /// <summary>It is squashed by a blow, and lights up as the attacker's file says.</summary>
+    /// <summary>Squashes it by a blow, and lights it up as the attacker's file says.</summary>
     public void HitEffect(SkillData skill)
     {
         if (!Fight.Current.Picture.Seen || entityInfo.roleSpineGo is not { } model) return;

@@ -16,7 +16,7 @@ public abstract partial class Entity
     /// <param name="Stolen">The health that the attacker gains by it.</param>
     readonly record struct Hit(int Amount, DamageType Type, DamageFromType From, int AttackerId, CombatTextStateType State = CombatTextStateType.NormalState, int Thorns = 0, int Stolen = 0)
     {
-        /// <summary>It does nothing, and the player is shown why.</summary>
+        /// <summary>Whether it does nothing; the player is then shown why.</summary>
         public bool IsAverted => State is CombatTextStateType.MissState or CombatTextStateType.DefenseState;
     }
 
@@ -24,7 +24,7 @@ public abstract partial class Entity
     readonly List<Hit> hits = [];
     bool isSplashing;
 
-    /// <summary>A skill hits the unit.</summary>
+    /// <summary>Calculates a skill's hit on the unit.</summary>
     /// <param name="multRate">How much harder than usual; above 1 it is a critical hit.</param>
     public void OnSkillDamage(SkillData data, bool isMiss, float multRate)
     {
@@ -98,7 +98,7 @@ public abstract partial class Entity
         return damage - taken;
     }
 
-    /// <summary>With a <see cref="SplashBuff"/>, damage to the unit also hurts the foes around it, but not back and forth.</summary>
+    /// <summary>Hurts the foes around a damaged unit that has a <see cref="SplashBuff"/>, but not back and forth.</summary>
     void OnCheckSplashDamage(int damage)
     {
         if (isSplashing || buff.Get(entityInfo.buffProInfo.splashDamageBuffID) is not { } row) return;
@@ -109,13 +109,13 @@ public abstract partial class Entity
         isSplashing = false;
     }
 
-    /// <summary>A normal attack has landed on the unit: it feels all that were pending.</summary>
+    /// <summary>Lands all pending normal attacks on the unit.</summary>
     public void OnTriggerNormalDamage()
     {
         while (Land(DamageFromType.attack)) { }
     }
 
-    /// <summary>A big skill has landed on it: it feels the oldest one pending.</summary>
+    /// <summary>Lands the oldest pending blow of a big skill on it.</summary>
     public void OnTriggerSkillDamage() => Land(DamageFromType.skill);
 
     /// <summary>Lands the oldest pending blow of a kind, with its thorns and stolen life. False when there is none.</summary>

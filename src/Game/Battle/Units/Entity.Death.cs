@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>How a unit dies: it falls, smoke rises from it, and it leaves the board.</summary>
 public abstract partial class Entity
 {
-    /// <summary>A unit leaves when its figure has fallen. Hidden or held ones never get that far, and leave after this time.</summary>
+    /// <summary>Seconds after which a dying unit leaves at the latest: a hidden or held figure never ends its fall.</summary>
     const double LongestFall = 1.5;
 
     int fallTimer = -1;
@@ -39,7 +39,7 @@ public abstract partial class Entity
         Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
     }
 
-    /// <summary>It has fallen: sets off what its death triggers, and takes it off the board.</summary>
+    /// <summary>Sets off what its death triggers, and takes it off the board, once it has fallen.</summary>
     public void OnDieResult()
     {
         if (entityInfo.doing != Doing.Falls || State.IsBloodLocked) return;
@@ -48,7 +48,7 @@ public abstract partial class Entity
         Leave();
     }
 
-    /// <summary>The manager of its kind takes it off the board, and tells the referee how many are left.</summary>
+    /// <summary>Has the manager of its kind take it off the board, and tell the referee how many are left.</summary>
     public void Leave()
     {
         if (entityInfo.type == ObjectType.enemy)

@@ -35,7 +35,7 @@ public abstract partial class Entity
         info.fightEffect = new GameFightEffect(this);
     }
 
-    /// <summary>Units grow with their stars, so their bars move up.</summary>
+    /// <summary>Scales it by its stars, and moves its bar up accordingly.</summary>
     void UpdateSize()
     {
         var info = entityInfo;
@@ -55,7 +55,9 @@ public abstract partial class Entity
         if (entityInfo.starGo?.Get<WorldSprite>() is { } badge) badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
     }
 
-    /// <summary>Rows in front hide those behind, but not their stars on the shelf, where rows are close.</summary>
+    /// <summary>
+    /// Sets its drawing order: rows in front hide those behind, but not their stars on the shelf, where rows are close.
+    /// </summary>
     public void SetOrder() => SetOrder(GameHelp.GetOrder(entityInfo.landId));
 
     public void SetOrder(int order)
@@ -67,7 +69,7 @@ public abstract partial class Entity
 
     public void SetModelDir(ModelDir dir) => entityInfo.SetModelDir(dir);
 
-    /// <summary>Figures face right; half a turn makes them face left.</summary>
+    /// <summary>Turns the figure the way it looks: figures face right, and half a turn makes them face left.</summary>
     public void UpdateModelDir()
     {
         if (entityInfo.roleSpineGo is { } model) model.LocalEuler = new Vector3(0, entityInfo.modelDir == ModelDir.left ? 180 : 0, 0);
@@ -91,7 +93,7 @@ public abstract partial class Entity
     public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
 
     /// <summary>
-    /// The only way to change the figure's movement. The dead can only fall, and the living can't, except in the skill editor.
+    /// Changes the figure's movement; no other code does. The dead can only fall, and the living can't, except in the editor.
     /// </summary>
     public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
     {
@@ -124,7 +126,7 @@ public abstract partial class Entity
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 
-    /// <summary>The figure makes no movement whose end code could wait for.</summary>
+    /// <summary>Whether the figure makes no movement whose end code could wait for.</summary>
     public bool IsStill => spine?.IsStill != false;
 
     public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);

@@ -20,7 +20,7 @@ public abstract partial class Entity
         if (landId == -1 || AreaManager.instance.getLandAreaTile(landId) is not { } land) return;
         (info.localPosition, info.position) = (land.landGo.LocalPosition, land.landGo.Position);
         int before = info.landId;
-        TellLand(before, landId);
+        ReportTile(before, landId);
         if (before != landId)
         {
             map.UnLockMapTile(before, info.id);
@@ -38,8 +38,8 @@ public abstract partial class Entity
         if (GameHelp.GetGridEntity(landId) is not { } other || other == this) MapManager.Map.UpdateTileValue(landId, MapData.Free);
     }
 
-    /// <summary>Tells the manager of its kind.</summary>
-    protected abstract void TellLand(int before, int landId);
+    /// <summary>Reports its new tile to the manager of its kind.</summary>
+    protected abstract void ReportTile(int before, int landId);
 
     /// <summary>Puts the unit on a tile.</summary>
     public void UpdateLandId(int landId)

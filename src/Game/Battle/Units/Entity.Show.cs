@@ -47,7 +47,7 @@ public abstract partial class Entity
             GameHelp.Show2DAttributesSpriteTip(tips, node.Position, Color.Parse("#fcf6ef"));
     }
 
-    /// <summary>It falls from the sky onto its tile.</summary>
+    /// <summary>Makes it fall from the sky onto its tile.</summary>
     public void ShowEnterSceneEffect(int landId)
     {
         if (Enter(landId) is not { } land) return;
@@ -58,7 +58,7 @@ public abstract partial class Entity
         });
     }
 
-    /// <summary>It grows out of the place where it was summoned.</summary>
+    /// <summary>Makes it grow out of the place where it was summoned.</summary>
     public void ShowEnterSceneSummonEffect(int landId)
     {
         if (Enter(landId) is not { } land || entityInfo.summonPosition is not { } from) return;
@@ -66,7 +66,7 @@ public abstract partial class Entity
         EntityTween.DoSummonTween(entityInfo.entityGo!, from, land).OnDone(() => LetGo(HeldBy.Entry));
     }
 
-    /// <summary>It marches in from the side; the last one reports that all are there.</summary>
+    /// <summary>Makes it march in from the side; the last one reports that all are there.</summary>
     public void EnterLevelWarArea(Vector3 at, float duration, bool isLast)
     {
         if (entityInfo.entityGo is not { } node) return;

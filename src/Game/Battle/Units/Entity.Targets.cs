@@ -12,10 +12,10 @@ public abstract partial class Entity
     bool planned;
     int startTimer = -1;
 
-    /// <summary>It waits: there is nowhere to go, or it stands where it wants to be.</summary>
+    /// <summary>Whether it waits: there is nowhere to go, or it stands where it wants to be.</summary>
     public bool isIdle;
 
-    /// <summary>Its living foes, or friends and itself, in the order of setting out. In a match camps tell them apart.</summary>
+    /// <summary>Its living foes, or friends and itself, in the order in which they set out. In a match camps tell them apart.</summary>
     public IReadOnlyList<Entity> Foes => OfSide(own: false);
 
     /// <inheritdoc cref="Foes"/>
@@ -33,7 +33,7 @@ public abstract partial class Entity
     /// <summary>Whether another unit fights on its side.</summary>
     public bool IsFriend(Entity other) => (other.entityInfo.type, other.entityInfo.campType) == (entityInfo.type, entityInfo.campType);
 
-    /// <summary>The fight begins. The unit acts a moment later.</summary>
+    /// <summary>Called when the fight begins. The unit acts a moment later.</summary>
     public void OnStartFight()
     {
         const float Pause = 0.1f;
@@ -56,7 +56,7 @@ public abstract partial class Entity
     protected virtual void StartFightAddAttribue() { }
 
     /// <summary>Looks for a way to its target.</summary>
-    /// <param name="isNear">The last search found none: a cat tries something else.</param>
+    /// <param name="isNear">Whether the last search found none; cats then try something else.</param>
     public abstract void FindNewRoute(bool isNear);
 
     /// <summary>Forgets its way. True when it needs none, because a target is in reach.</summary>
@@ -107,7 +107,7 @@ public abstract partial class Entity
             entityInfo.SetAttackTargetId(target.entityInfo.id, TargetKind.Walk);
             moveState.Initialize(way);
         }
-        // It is already as near as it can get.
+        // The unit is already as near as it can get, so it only turns.
         else if (way.Count == 1) CountDir(target.entityInfo.landId);
         else EventName.FindRandomNearMonster.Raise(entityInfo.id);
         return way.Count > 0;

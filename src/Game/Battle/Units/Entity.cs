@@ -126,7 +126,10 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Its gear or stars have changed. In a fight it stays as hurt as it was, or taking gear off and on would heal it.</summary>
+    /// <summary>
+    /// Updates its strength when its gear or stars have changed. In a fight it stays as hurt as it was, or taking gear off
+    /// and on would heal it.
+    /// </summary>
     public void UpateEntityInfo()
     {
         entityInfo.equipNode?.Show(entityInfo.inWarEquipInfo.GetEquipList());
@@ -152,7 +155,7 @@ public abstract partial class Entity
         AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
     ];
 
-    /// <summary>Applies what the player's artifacts always give, and keeps what they give at a certain moment.</summary>
+    /// <summary>Applies the buffs that the player's artifacts always give, and keeps those for later moments.</summary>
     protected virtual void InitAddAttribute() { }
 
     /// <summary>Takes the unit out of the fight, before it leaves the board.</summary>
@@ -169,7 +172,7 @@ public abstract partial class Entity
         FreeTile(entityInfo.landId);
     }
 
-    /// <summary>Its death is over. A cat is only hidden, since it comes back in the next round.</summary>
+    /// <summary>Removes it when its death is over. A cat is only hidden, since it comes back in the next round.</summary>
     public void OnDie()
     {
         if (entityInfo is { type: ObjectType.hero, isRecycle: false }) SetModelAtive(false);
@@ -183,7 +186,7 @@ public abstract partial class Entity
     void OnClearRes()
     {
         ClearDoKill();
-        // The shield's effect is attached to it, but will be reused for others.
+        // Takes off the shield's effect first: it is attached to the unit, but reused for others.
         entityInfo.baseAtrribute.shieldValue = 0;
         BuffEffectManager.instance.ShowShield(this, false);
         entityInfo.isDestroy = true;
@@ -200,7 +203,7 @@ public abstract partial class Entity
 
     public int Stars => entityInfo.baseAtrribute.starLv;
 
-    /// <summary>Counts as dead: without health, or already falling.</summary>
+    /// <summary>Whether it counts as dead: without health, or already falling.</summary>
     public bool IsDie => entityInfo.baseAtrribute.hp <= 0 || entityInfo.dieInfo.isDie;
 
     public override string ToString() => $"{entityInfo.type} {entityInfo.id} ({entityInfo.resConfigId})";

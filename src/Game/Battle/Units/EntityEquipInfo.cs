@@ -47,7 +47,7 @@ public sealed class EntityEquipInfo(EntityInfo owner)
 
     public bool BelongsTo(EntityInfo unit) => unit == owner;
 
-    /// <summary>Its owner takes another shape.</summary>
+    /// <summary>Shares the gear with another shape that the owner takes.</summary>
     public void Share(EntityInfo other)
     {
         shape = other;

@@ -72,7 +72,7 @@ public sealed partial class EntityInfo
     }
 
     /// <summary>An attribute as it is now.</summary>
-    /// <param name="isSkipBuff">Leaves out what buffs do to a cat.</param>
+    /// <param name="isSkipBuff">Whether to leave out what buffs do to a cat.</param>
     public float GetEntityAttribute(AttributesType type, bool isSkipBuff = false) => monsterInfo is { } row ? OfMonster(row, type) : OfCat(type, isSkipBuff);
 
     /// <summary>A chance as it is now, within its bounds. Blows are rolled with it.</summary>
@@ -185,7 +185,7 @@ public sealed partial class EntityInfo
         seen[type] = value;
     }
 
-    /// <summary>The player needn't be told of what has risen so far.</summary>
+    /// <summary>Forgets what has risen so far: the player needn't be told of it.</summary>
     public void ForgetRises() => rises.Clear();
 
     /// <summary>Returns the rises that the player hasn't seen yet, and forgets them.</summary>

@@ -17,7 +17,7 @@ public enum Doing
 [Flags]
 public enum HeldBy
 {
-    Nobody = 0,
+    Nothing = 0,
 
     /// <summary>Its own attack or skill: it can't begin another one until that is over.</summary>
     Skill = 1,
@@ -73,18 +73,18 @@ public sealed partial class EntityInfo
 
     public bool isAttacking => Is(HeldBy.Skill);
 
-    /// <summary>Its figure continues its movement, and doesn't fall back to idling.</summary>
+    /// <summary>Whether its figure continues its movement, and doesn't fall back to idling.</summary>
     public bool isLockState => isAttacking || isDurationAnimation;
     public bool isDurationAnimation => Fight.Current.Time < lastsUntil;
 
-    /// <summary>It neither acts nor looks for targets, whatever it has begun before.</summary>
+    /// <summary>Whether it neither acts nor looks for targets, whatever it has begun before.</summary>
     public bool isBeControl => Is(~HeldBy.Skill);
 
-    /// <summary>It is on a path from which it can't be pushed.</summary>
+    /// <summary>Whether it is on a path from which it can't be pushed.</summary>
     public bool isSkillMoveControl => doing == Doing.Leaps || Is(HeldBy.Entry | HeldBy.Push | HeldBy.Mouth);
     public bool isMoveing => Is(HeldBy.Dash);
 
-    /// <summary>Other units can't find it.</summary>
+    /// <summary>Whether another unit has swallowed it, so that others can't find it.</summary>
     public bool isSwallowed => Is(HeldBy.Mouth);
     public bool isExplosion => doing == Doing.Bursts;
 

@@ -44,13 +44,13 @@ public sealed partial class EntityInfo
     public int landId = -1;
     public CombineAreaType areaType;
 
-    /// <summary>It waits on the shelf; all others get ready or fight.</summary>
+    /// <summary>Whether it waits on the shelf; all others get ready or fight.</summary>
     public bool IsOnShelf => areaType == CombineAreaType.Combine;
 
     public ModelDir modelDir { get; private set; } = ModelDir.right;
     public AttackDir attackDir;
 
-    /// <summary>Its attacks go only left or right.</summary>
+    /// <summary>Whether its attacks go only left or right.</summary>
     public bool isTwoDir;
 
     /// <summary>The middle of its tile, on the board and in the world.</summary>
@@ -62,14 +62,14 @@ public sealed partial class EntityInfo
     public EntityCtrlState entityCtrlState;
     public ModelState modelState;
 
-    /// <summary>It decides what it does; not while it marches in.</summary>
+    /// <summary>Whether it decides what it does; not while it marches in.</summary>
     public bool isAutoPathFinding = true;
     public bool isInit, isDestroy;
 
-    /// <summary>It came during the fight, and leaves with it.</summary>
+    /// <summary>Whether it came during the fight, and leaves with it.</summary>
     public bool isDynamic;
 
-    /// <summary>It leaves for good; other cats come back in the next round.</summary>
+    /// <summary>Whether it leaves for good; other cats come back in the next round.</summary>
     public bool isRecycle;
 
     public int dropMoneyCount;
@@ -120,7 +120,7 @@ public sealed partial class EntityInfo
 
     public void OnReset()
     {
-        (doing, heldBy, lastsUntil) = (Doing.Free, HeldBy.Nobody, 0);
+        (doing, heldBy, lastsUntil) = (Doing.Free, HeldBy.Nothing, 0);
         blocked = 0;
         buffProInfo = new SkillBuffProperty { linkTargetId = buffProInfo.linkTargetId };
         contributions.Clear();

@@ -6,14 +6,14 @@ namespace Starstack.Game;
 /// <summary>How a unit's object gets to its tile when it comes onto the board.</summary>
 static class EntityTween
 {
-    /// <summary>It falls from the sky.</summary>
+    /// <summary>Makes it fall from the sky.</summary>
     public static Tween DoEnterTween(SceneObject node, Vector3 land)
     {
         node.Position = land + Vector3.UnitY * GameGlobalVar.levelModelFallHeight;
         return node.MoveTo(land, GameGlobalVar.levelModelFallTime * ConstConfig.oneThousandth);
     }
 
-    /// <summary>It grows out of the place where it was summoned.</summary>
+    /// <summary>Makes it grow out of the place where it was summoned.</summary>
     public static Tween DoSummonTween(SceneObject node, Vector3 from, Vector3 land)
     {
         float time = GameGlobalVar.levelSummonTime * ConstConfig.oneThousandth;

@@ -9,7 +9,7 @@ static class FigurePlaces
     /// <summary>How far the bar hangs over the head.</summary>
     const float OverHead = 0.12f;
 
-    /// <summary>It hangs at most this far over a cat's face, or it would cover the face behind: tall hats reach through it.</summary>
+    /// <summary>At most this far over a cat's face, whatever its hat: any higher, it would cover the face of the cat behind.</summary>
     const float OverFace = 0.76f;
 
     public static void Add(EntityInfo info)

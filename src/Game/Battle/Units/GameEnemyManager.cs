@@ -62,7 +62,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         return unit;
     }
 
-    /// <summary>Different pieces of a level, at most as many as can be worn.</summary>
+    /// <summary>Draws different pieces of a level, at most as many as can be worn.</summary>
     static IEnumerable<EquipInfo> GetRandomEquip(int level, int count)
     {
         var pieces = equip.All.Where(row => row.level == level).Select(row => item.Get(row.id)).OfType<item>().ToArray();
@@ -74,7 +74,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         }
     }
 
-    /// <summary>All monsters set out, and the round is open.</summary>
+    /// <summary>Sends out all monsters: the round is open.</summary>
     public void OnStartFight()
     {
         // Some summon other monsters as they set out, so the list may grow.
@@ -83,7 +83,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         Fight.Current.Referee.UpdateLiveMonsterNum(alive.Count, isCheck: false);
     }
 
-    /// <summary>A monster has fallen.</summary>
+    /// <summary>Takes a fallen monster off the board.</summary>
     public void OnRemoveEnemy(int id)
     {
         if (!byId.Remove(id, out var unit)) return;
@@ -102,7 +102,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         unit.OnDie();
     }
 
-    /// <summary>On the walk they march in.</summary>
+    /// <summary>Makes all monsters march in, as they do on the walk.</summary>
     public void OnMonsterEnter(float duration)
     {
         for (int i = 0; i < alive.Count; i++) alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);

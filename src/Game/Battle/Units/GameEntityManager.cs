@@ -44,7 +44,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     public static bool IsWaring(Entity unit) =>
         State is { currentMapType: MapType.main, worldState: WorldState.War } && !unit.entityInfo.IsOnShelf;
 
-    /// <summary>One step of all units.</summary>
+    /// <summary>Runs one step of all units.</summary>
     public void OnUpdate()
     {
         for (int i = 0; i < updateList.Count; i++)
@@ -52,7 +52,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
             else updateList.RemoveAt(i--);
     }
 
-    /// <summary>A unit begins to act.</summary>
+    /// <summary>Lets a unit begin to act.</summary>
     public void OnAddUpdate(Entity unit)
     {
         EventName.OnAddUpdate.Raise(unit);
@@ -66,10 +66,10 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         updateList.Remove(unit);
     }
 
-    /// <summary>A round is over, or the level is left.</summary>
+    /// <summary>Stops all units when a round is over or the level is left.</summary>
     public void OnClearEntity() => updateList.Clear();
 
-    /// <summary>Highest first; equals keep their order.</summary>
+    /// <summary>Sorts units by height, the highest first; equals keep their order.</summary>
     void SortByHeight()
     {
         for (int i = 1; i < updateList.Count; i++)
@@ -77,7 +77,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
                 (updateList[at - 1], updateList[at]) = (updateList[at], updateList[at - 1]);
     }
 
-    /// <summary>An attack that is running takes on the new speed.</summary>
+    /// <summary>Gives an attack that is running the new speed.</summary>
     static void OnUpdateAtkSpeed(Entity unit)
     {
         if (unit.entityInfo.charState is CharState.Attack or CharState.Skill) unit.SetTimeScale(unit.entityInfo.aniAtkSpeed);
@@ -100,7 +100,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
     }
 
-    /// <summary>The light in which units come, rise and are summoned. With fewer effects only its sound is left.</summary>
+    /// <summary>Shows the light in which units come, rise and are summoned. With fewer effects only its sound is left.</summary>
     public void ShowEntityCallEffect(Vector3 at, string light = ConstConfig.anime_call, int order = GameGlobalVar.effectSortMax)
     {
         Fight.Current.Picture.PlaySound(SoundIds.UnitComes, Fight.Current.Picture.isMaxTen ? 0.4f : 1);

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Properties that buffs set on a unit and reset when they end. Damage, healing and mana depend on them.</summary>
 public sealed class SkillBuffProperty
 {
-    /// <summary>The current normal attack has already brought its mana.</summary>
+    /// <summary>Whether the current normal attack has already brought its mana.</summary>
     public bool isAddMp;
 
     // Rates of extra mana, healing and damage that the unit gets, and of damage that it gives back.

@@ -45,7 +45,7 @@ public sealed class WornGear : Component
         Line();
     }
 
-    /// <summary>It comes from below, twice as large.</summary>
+    /// <summary>Makes a new piece rise from below, at first twice as large.</summary>
     static void Rise(SceneObject icon)
     {
         float place = icon.LocalPosition.Y;

@@ -34,7 +34,7 @@ public sealed class PvpManager : Singleton<PvpManager>
     /// <summary>Whether a match can begin. Players without a ticket are offered one, or told that there are none today.</summary>
     public static bool CanPay()
     {
-        if (!HeroQueues.HasSomebody(State.fightCatIds)) return false;
+        if (!HeroQueues.HasHeroes(State.fightCatIds)) return false;
         if (instance.param.NetArenaInfo.tickets >= Cost) return true;
         OpenTicketShop();
         return false;
@@ -52,7 +52,7 @@ public sealed class PvpManager : Singleton<PvpManager>
         (text.Text, text.Color) = ($"{Cost}", PriceTag.ColourOf(instance.param.NetArenaInfo.tickets >= Cost));
     }
 
-    /// <summary>Strays are opponents without a player.</summary>
+    /// <summary>Whether an opponent is a stray: one without a player.</summary>
     public static bool IsRobot(long roleId) => arena_robot.All.Any(row => row.id == roleId);
 
     /// <summary>Shows the card of an opponent in the ring. Strays have none.</summary>

@@ -5,7 +5,7 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>What the arena's result screens are opened with.</summary>
-/// <param name="IsSkinBattle">The fight was skipped.</param>
+/// <param name="IsSkinBattle">Whether the fight was skipped.</param>
 public sealed record ArenaResult(FightRetObj FightRetObj, bool IsSkinBattle);
 
 /// <summary>The arena's side of the protocol.</summary>
@@ -29,13 +29,13 @@ public sealed class PvpNet
         To<SendArenaGetFightRoleInfo, NetArenaFightRoleInfo>(Protocol.ArenaInfo.GetArenaFightRoleInfo(), OnGetArenaFightRoleInfo);
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaChallenge(), info => ShowResult(info.fight_ret_obj, skipped: false));
         On<NetArenaPassFightInfo>(Protocol.ArenaInfo.GetArenaPassFight(), info => ShowResult(info.fight_ret_obj, skipped: true));
-        Gains.Tell<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked =>
+        Gains.SumUp<SendArenaCollectChallengeReward>(Protocol.ArenaInfo.GetArenaCollectChallengeReward(), asked =>
         {
             Arena.NetArenaInfo.collected_challenge_reward_id_list.Add(asked.reward_id);
             EventName.ArenaChallengeRewardReceiveSucceed.Raise();
             return arena_attend_reward.Get(asked.reward_id)!.reward;
         });
-        Gains.Tell<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked =>
+        Gains.SumUp<SendArenaCollectTierReward>(Protocol.ArenaInfo.GetArenaCollectTierReward(), asked =>
         {
             Arena.NetArenaInfo.collected_tie_reward_id_list.Add(asked.tier_id);
             EventName.ArenaCollectTierRewardSucceed.Raise();
@@ -82,7 +82,7 @@ public sealed class PvpNet
     {
         Arena.NetArenaInfo = info;
         if (info.fight_queue.Count > 0) Arena.HeroCellPosDictionary = Cells(info.fight_queue);
-        Arena.toldAt = GameHelp.GetCurrentTimeStamp();
+        Arena.receivedAt = GameHelp.GetCurrentTimeStamp();
         SignInCourse.Answered(LoginRequestInfo.reqArena);
         EventName.ArenaTicketsChange.Raise();
         // After a match or a season's end the ranking has changed.

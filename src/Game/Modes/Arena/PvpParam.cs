@@ -14,25 +14,28 @@ public sealed class PvpParam
     public NetArenaFightListInfo NetArenaFightListInfo = new();
     public NetArenaFightRoleInfo NetArenaFightRoleInfo = new();
 
-    /// <summary>When the info came: the season's time counts down from then.</summary>
-    public long toldAt;
+    /// <summary>When the info arrived: the season's time counts down from then.</summary>
+    public long receivedAt;
 
     /// <summary>The opponent being fought.</summary>
     public long defRoleId;
 
     /// <summary>Seconds until the season ends.</summary>
-    public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - toldAt));
+    public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - receivedAt));
 
-    /// <summary>A box or the reward of a tier was reached, but not taken.</summary>
+    /// <summary>Whether a box or the reward of a tier was reached, but not taken.</summary>
     public bool IsClaimable(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
 
     /// <inheritdoc cref="IsClaimable(arena_attend_reward)"/>
     public bool IsClaimable(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
-    /// <summary>A tier is still to be reached.</summary>
+    /// <summary>Whether a tier is still to be reached.</summary>
     public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
-    /// <summary>The first line-up fights here, as it does wherever others meet the player. Heroes new to it get places.</summary>
+    /// <summary>
+    /// Takes over the first line-up: it fights here, as it does wherever others meet the player. Heroes new to it get
+    /// places.
+    /// </summary>
     public void TakeLineUp()
     {
         HeroQueues.Send(0);

@@ -15,7 +15,7 @@ public sealed partial class LevelExpeditionManage
 
     int waits = -1;
 
-    /// <summary>The finger is on a locked box that is still coming.</summary>
+    /// <summary>Whether the finger is on a locked box that is still coming.</summary>
     bool isOnBox;
 
     static HorizontalLevelScene Scene => HorizontalLevelManager.instance.lvlScene;
@@ -33,9 +33,9 @@ public sealed partial class LevelExpeditionManage
         On(EventName.ExpeditionExplore, () => SetState(ExpeditionState.ExploreEventStar));
         On(EventName.ExpeditionNodeEnterScene, OnArrived);
         On(EventName.HorizontalLvlMonsterEnterEnd, OnArrived);
-        Told(EventName.HorizontalLvlRoundEnd, OnRoundEnd);
-        Told(EventName.ExpeditionHandleEvent, OnHandled);
-        Told(EventName.ExpeditionSettlement, OnSettled);
+        OnValue(EventName.HorizontalLvlRoundEnd, OnRoundEnd);
+        OnValue(EventName.ExpeditionHandleEvent, OnHandled);
+        OnValue(EventName.ExpeditionSettlement, OnSettled);
         On(EventName.ExpeditionLvupHero, () => Scene.ShowHeroes());
         On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowHeroes());
         On(EventName.onStartGame, OnSignedIn);
@@ -44,7 +44,7 @@ public sealed partial class LevelExpeditionManage
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
         });
-        // After a pause they set out again, and a free box that was refused is requested again.
+        // After a pause the cats set out again, and a free box that was refused is requested again.
         On(EventName.ContinueExpedition, () =>
         {
             if (param.expeditionState is ExpeditionState.ExploreStar or ExpeditionState.ExploreEventRun) SetState(param.expeditionState);
@@ -74,13 +74,13 @@ public sealed partial class LevelExpeditionManage
             if (HorizontalLevelManager.IsThere) act();
         });
 
-        static void Told<T>(Event<T> what, Action<T> act) => what.Hear(news =>
+        static void OnValue<T>(Event<T> what, Action<T> act) => what.Hear(news =>
         {
             if (HorizontalLevelManager.IsThere) act(news);
         });
     }
 
-    /// <summary>Leads onto the path, at a run's beginning or to where it was left.</summary>
+    /// <summary>Enters the path: at its start, or where the player left the run.</summary>
     public void OnEnterHorizontalLevel()
     {
         EventName.EnterHorizontalLevel.Raise();
@@ -94,7 +94,10 @@ public sealed partial class LevelExpeditionManage
         });
     }
 
-    /// <summary>After a lost connection all screens are closed. A run that has moved on meanwhile is entered again.</summary>
+    /// <summary>
+    /// Restores the walk after a lost connection, which has closed all screens. A run that has moved on meanwhile is entered
+    /// again.
+    /// </summary>
     void OnSignedIn()
     {
         if (param.state == LevelExpeditionParam.NoRun) HorizontalLevelManager.instance.OnExit();
@@ -134,7 +137,7 @@ public sealed partial class LevelExpeditionManage
     void Return(ExpeditionState from, ExpeditionState to)
     {
         if (!HorizontalLevelManager.IsThere || param.expeditionState != from) return;
-        param.StandStill();
+        param.AppearAtOnce();
         ClearEvent();
         SetState(to);
     }
@@ -146,7 +149,7 @@ public sealed partial class LevelExpeditionManage
         return Fight.Current.Chance.Range(bounds.At(0), Math.Max(bounds.At(0) + 1, bounds.At(1)));
     }
 
-    /// <summary>The cats walk on, if there is food for it.</summary>
+    /// <summary>Makes the cats walk on, if there is food for it.</summary>
     public void Explore()
     {
         var rules = gameplay_manage.Get(Openings.Expedition)!;
@@ -155,7 +158,7 @@ public sealed partial class LevelExpeditionManage
         SetState(canPay ? ExpeditionState.ExploreStar : ExpeditionState.ExploreReady);
     }
 
-    /// <summary>The cats sit down.</summary>
+    /// <summary>Makes the cats sit down.</summary>
     public void Rest() => SetState(ExpeditionState.ExploreReady);
 
     /// <summary>Shows the event: in the way, or coming along with the landscape.</summary>
@@ -218,7 +221,7 @@ public sealed partial class LevelExpeditionManage
         Later(LastBlow, () => Answer(won ? Expeditions.Yes : Expeditions.No));
     }
 
-    /// <summary>The server has decided. The rewards are shown, and after that the cats walk on by themselves.</summary>
+    /// <summary>Shows the rewards once the server has decided. After that the cats walk on by themselves.</summary>
     void OnHandled(List<itemInfo> found)
     {
         ClearEvent();

@@ -17,7 +17,7 @@ public sealed partial class LevelExpeditionManage : Singleton<LevelExpeditionMan
         };
     }
 
-    /// <summary>After each sign-in.</summary>
+    /// <summary>Called after each sign-in.</summary>
     public void OnInit()
     {
         param.OnInit();

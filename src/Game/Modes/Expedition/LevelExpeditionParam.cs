@@ -43,13 +43,13 @@ public sealed class LevelExpeditionParam
     /// <summary>All that the run has brought so far.</summary>
     public Dictionary<int, int> all_reward_item_dic = [];
 
-    /// <summary>What witches have cooked during the run.</summary>
+    /// <summary>Buffs from the soups that witches have cooked during the run.</summary>
     public List<int> allBuffList = [];
 
     /// <summary>The last event that was answered, as the diary tells it.</summary>
     public event_handle_log_obj answered { get; private set; } = new();
 
-    /// <summary>The cats have lost their last fight: there are no cheers at the end of such a run.</summary>
+    /// <summary>Whether the cats have lost their last fight: there are no cheers at the end of such a run.</summary>
     public bool IsBeaten => answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
 
     public ExpeditionState expeditionState { get; private set; }
@@ -57,13 +57,15 @@ public sealed class LevelExpeditionParam
     /// <summary>The server's state when the current phase began; null after a sign-in, which asks for everything.</summary>
     (int State, int Round, int Event)? began;
 
-    /// <summary>The run is no longer where the current phase began: an answer was lost, or it was continued elsewhere.</summary>
+    /// <summary>
+    /// Whether the run is no longer where the current phase began: an answer was lost, or it was continued elsewhere.
+    /// </summary>
     public bool HasMovedOn => (state, round_id, event_id) != began;
 
-    /// <summary>The next event walks in; otherwise it is there at once.</summary>
+    /// <summary>Whether the next event walks in; otherwise it is there at once.</summary>
     public bool IsMoveEnter { get; private set; } = true;
 
-    /// <summary>The player may change the heroes' places: while they rest, and before a kitten or a fight.</summary>
+    /// <summary>Whether the player may change the heroes' places: while they rest, and before a kitten or a fight.</summary>
     public bool IsMoveCatPosition => expeditionState == ExpeditionState.ExploreReady
         || expeditionState == ExpeditionState.ExploreEventRun && expedition_event_content.Get(event_id)?.type is Expeditions.Kitten or Expeditions.Fight;
 
@@ -99,7 +101,7 @@ public sealed class LevelExpeditionParam
             answered.reward_item_list = GameHelp.GetServerRewardItemInfos(line.reward_item_list);
             SetRecordInfo(answered);
         }
-        // Before the first event there are no buffs: the answer that began the run may have been lost.
+        // In the first round an empty list counts, too: if the answer that began the run was lost, the old list is the last run's.
         if (round_id <= 1 || info.total_buff_list.Count > 0) allBuffList = info.total_buff_list;
         EventName.MaincopyExpeditionRefresh.Raise();
     }
@@ -118,10 +120,10 @@ public sealed class LevelExpeditionParam
         };
     }
 
-    /// <summary>The event is already there.</summary>
-    public void StandStill() => IsMoveEnter = false;
+    /// <summary>Makes the event appear where it is, without walking in.</summary>
+    public void AppearAtOnce() => IsMoveEnter = false;
 
-    /// <summary>A run begins: nothing of the one before counts.</summary>
+    /// <summary>Begins a run: nothing of the one before counts.</summary>
     public void OnStarted(int heroQueueId)
     {
         (allBuffList, hero_queue_id) = ([], heroQueueId);
@@ -152,7 +154,7 @@ public sealed class LevelExpeditionParam
         start_restore_catfood_timestamp += (late / restore_catfood_timestamp + 1) * restore_catfood_timestamp;
     }
 
-    /// <summary>The server has decided on the player's answer.</summary>
+    /// <summary>Takes over what the server has decided on the player's answer.</summary>
     public void OnHandled(ExpeditionHandleEvent asked, S2cExpeditionHandleEvent info)
     {
         AddRewards(info.reward_item_list);
@@ -183,7 +185,7 @@ public sealed class LevelExpeditionParam
         if (next == NoRun) round_id = 0;
     }
 
-    /// <summary>A hero goes to another station; the one there takes its place.</summary>
+    /// <summary>Moves a hero to another station; the one there takes its place.</summary>
     public void OnMoved(int from, int to)
     {
         foreach (var hero in hero_position_obj_list)

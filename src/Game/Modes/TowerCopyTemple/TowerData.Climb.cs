@@ -39,7 +39,9 @@ public sealed partial class TowerData
         Net.SendResertTowerStarupQueue();
     }
 
-    /// <summary>In the tower no cat is called: the whole line-up falls in, one after the other, with the stars handed out.</summary>
+    /// <summary>
+    /// Makes the whole line-up fall in, one after the other, with the stars handed out: in the tower no cat is called.
+    /// </summary>
     public void StartSpwanHeroCoroutines()
     {
         const double Pause = 0.1;
@@ -54,7 +56,9 @@ public sealed partial class TowerData
         }
     }
 
-    /// <summary>A floor is won: updates the tower ahead of the server's answer. The next floor has its own stars to hand out.</summary>
+    /// <summary>
+    /// Updates the tower when a floor is won, ahead of the server's answer. The next floor has its own stars to hand out.
+    /// </summary>
     public void OnFloorWon(int floor)
     {
         var before = Floor;
@@ -72,7 +76,7 @@ public sealed partial class TowerData
             : floor.id <= passed && taken.Contains(floor.id) ? Collection.IsHaveCollection : Collection.NoCanCollection;
     }
 
-    /// <summary>The server has paid out the box of a floor.</summary>
+    /// <summary>Called when the server has paid out the box of a floor.</summary>
     public void OnTowerBoxTaken(int floor)
     {
         TowerMainData.collected_layer_list.Add(floor);

@@ -65,7 +65,7 @@ public sealed partial class TowerData
             tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
             tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
             RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
-            // After its chests, whose path is below the tab's: this one counts both.
+            // The tab's badge counts both. It is set last, because setting its chests changes it, too.
             RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows + tab.ClaimableBoxes);
         }
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);
@@ -100,7 +100,7 @@ public sealed partial class TowerData
         foreach (var box in Tab(type).Boxes.Where(box => BoxState(box) == Collection.IsCanCollection)) Net.SendGetTaskProgress(box.id);
     }
 
-    /// <summary>The server has paid out a task: its group goes on.</summary>
+    /// <summary>Called when the server has paid out a task: its group goes on to the next one.</summary>
     public void OnTaskTaken(task done)
     {
         if (!Player.taskGroups.TryGetValue(done.task_group, out var group)) return;
@@ -109,7 +109,7 @@ public sealed partial class TowerData
         ShowChange();
     }
 
-    /// <summary>The server has paid out a chest.</summary>
+    /// <summary>Called when the server has paid out a chest.</summary>
     public void OnBoxTaken(task_progress box)
     {
         taskProgressFinshId.Add(box.id);

@@ -10,10 +10,10 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The floor whose rewards the next list shows.</summary>
     public tower? isSelectRewardTower;
 
-    /// <summary>The home screen is in view: offers may pop up.</summary>
+    /// <summary>Whether the home screen is in view, so that offers may pop up.</summary>
     public bool isSevenInLevel => MainTabBarPanel.Position == MainTabBarPanel.HomePosition;
 
-    /// <summary>For developers: makes their cats win.</summary>
+    /// <summary>Whether developers have made their cats unbeatable.</summary>
     public bool isActiveAddDamage;
 
     public ref bool isCanClickStart => ref Fight.Current.Notes.isCanClickStart;
@@ -29,7 +29,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
-    /// <summary>The badge of the campaign: the tries that are left in all modes but the arena.</summary>
+    /// <summary>Counts the tries that are left in all modes but the arena, for the badge of the campaign.</summary>
     public void CalRedPointCamp()
     {
         bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);

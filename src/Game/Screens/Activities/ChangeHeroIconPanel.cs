@@ -50,7 +50,7 @@ public sealed class ChangeHeroIconPanel : BasePannel
         Net.ChangeHeroIcon(id);
     }
 
-    /// <summary>A chosen cat sits on the ribbon.</summary>
+    /// <summary>Shows the chosen cat on the ribbon; other pictures have no figure.</summary>
     void ShowChosen()
     {
         var figure = Find<ScreenSkeleton>("ribbonSeat/chosen");

@@ -28,7 +28,7 @@ public abstract class GiftDaysPanel : BasePannel
     public static void ShowBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);
-        // The path is below the drawer's ("leftTip"), but the button isn't in the drawer: its badge is set again without the gifts.
+        // The path is below the drawer's ("leftTip"), but the button isn't in the drawer: set the drawer's badge again, without the gifts.
         GameHelp.setLeftRedPoint();
     }
 

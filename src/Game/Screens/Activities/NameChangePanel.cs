@@ -39,7 +39,7 @@ public sealed class NameChangePanel : BasePannel
     void OnOk()
     {
         var wanted = FindInputField("bg/msgTxt").Text.Trim();
-        // Nobody pays for the name they have.
+        // Keeping the old name costs nothing.
         if (wanted.Length > 0 && wanted == Player.PlayerName)
         {
             OnClose();

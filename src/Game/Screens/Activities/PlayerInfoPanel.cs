@@ -12,7 +12,7 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
 
     /// <summary>What the card shows.</summary>
     /// <param name="Level">The last level passed; 0 for none.</param>
-    /// <param name="LineUps">Heroes by place, 0 where nobody stands.</param>
+    /// <param name="LineUps">Heroes by place, 0 for an empty one.</param>
     sealed record Card(long Id, string Name, int Head, int TeamLevel, int Level, int Heroes, IReadOnlyList<List<int>> LineUps);
 
     Card card = null!;

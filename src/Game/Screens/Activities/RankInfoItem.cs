@@ -12,7 +12,7 @@ public sealed class RankInfoItem : PlayerPlace
         SetText("txtCombatPower", RankTexts.Score(board, row.score));
     }
 
-    /// <summary>One's own place, which may lie beyond the end of the list.</summary>
+    /// <summary>Shows the player's own place, which may lie beyond the end of the list.</summary>
     public void ShowOwn(SendRankRoleInfo row, int board, int listed)
     {
         Show(row, board);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tab of a list.</summary>
+/// <summary>The tab of a ranking.</summary>
 public sealed class RankTabItem : ScreenPart
 {
     public Action<rank_total>? Chosen;

@@ -9,7 +9,7 @@ public sealed class RankingRewardItem : ScreenPart
 
     protected override void OnCreated() => Press("btnReceive", () => Wanted?.Invoke());
 
-    /// <param name="reached">Null until somebody has reached it.</param>
+    /// <param name="reached">Null until a player has reached the goal.</param>
     public void Show(rank_object goal, SendRankRewardInfo? reached)
     {
         var reward = goal.reward.Items().First();

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The goals of a list (its row in <see cref="rank_total"/>): once anybody has reached one, it pays everybody.</summary>
+/// <summary>The goals of one ranking (<see cref="rank_total"/>): once any player has reached one, it pays all players.</summary>
 public sealed class RankingRewardPanel : BasePannel<int>
 {
     UICircularScrollView list = null!;
@@ -33,7 +33,7 @@ public sealed class RankingRewardPanel : BasePannel<int>
         list.ShowList(_rankObjectList.Count);
     }
 
-    /// <summary>Any button takes all waiting rewards.</summary>
+    /// <summary>Takes all waiting rewards, whichever button was pressed.</summary>
     void CollectAll()
     {
         if (Answers.Awaits<SendCollectRankRewardInfo>()) return;

@@ -41,7 +41,7 @@ public sealed class ThousandDrawslPanel : BasePannel
         FindImage("bar/fill").FillAmount = (float)taken / all;
         bool ready = Ladder.Any(step => StateOf(step) == GiftState.Ready);
         SetActive("takeBtn/red-dot", ready);
-        // It can still be pressed, to say when there is more.
+        // The grey button can still be pressed, to say when there is more.
         SetSprite("takeBtn", ready ? "button-large-green" : "button-large-grey");
         steps.ShowList(Ladder.Count);
     }

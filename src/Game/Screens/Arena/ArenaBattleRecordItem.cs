@@ -23,7 +23,7 @@ public sealed class ArenaBattleRecordItem : ScreenPart
         SetText("playerName", rival.name);
         SetSprite("side", attacked ? "attack" : "defence");
         Say("way", attacked ? Attacked : Defended);
-        SetText("rewardText", $"{own.points} {ArenaSide.Change(change, won)}");
+        SetText("rewardText", $"{own.points} {ArenaSide.ChangeText(change, won)}");
         SetSprite("result", won ? "tag-green" : "tag-red");
         Say("result/text", won ? Won : Lost);
     }

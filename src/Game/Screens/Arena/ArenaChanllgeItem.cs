@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A rival, their strength, and the button that begins a match.</summary>
 public sealed class ArenaChanllgeItem : ScreenPart
 {
-    /// <summary>Begins a match.</summary>
+    /// <summary>Called to begin a match, with the rival's id.</summary>
     public Action<long>? Chosen;
 
     long _roleId;

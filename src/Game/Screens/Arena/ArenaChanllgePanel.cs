@@ -8,7 +8,7 @@ public sealed class ArenaChanllgePanel : BasePannel
     static PvpNet Net => PvpManager.instance.pvpNet;
     static bool Skips => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsPvpAutoBattle;
 
-    /// <summary>The answer to a match is on its way. Until it comes, no second one is paid for.</summary>
+    /// <summary>Whether a match still awaits the server's answer. Until then the player can't pay for another.</summary>
     bool waits;
 
     protected override void OnCreated()
@@ -47,7 +47,7 @@ public sealed class ArenaChanllgePanel : BasePannel
         Refresh();
     }
 
-    /// <summary>The match begins once the server has sent the rival's line-up.</summary>
+    /// <summary>Asks for a match, skipped or on the board. One on the board begins once the server has sent the rival's line-up.</summary>
     void Fight(long rival)
     {
         if (!PvpManager.CanPay()) return;

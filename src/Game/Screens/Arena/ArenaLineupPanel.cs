@@ -11,7 +11,7 @@ public sealed class ArenaLineupPanel : BasePannel
 
     static List<int> LineUp => State.fightCatIds;
 
-    /// <summary>The hero last saved on a place; 0 for nobody.</summary>
+    /// <summary>The hero last saved on a place; 0 for none.</summary>
     static int Kept(int place) => Arena.HeroCellPosDictionary.FirstOrDefault(hero => hero.Value == place).Key;
 
     protected override void OnCreated()

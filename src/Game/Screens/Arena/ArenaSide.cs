@@ -11,8 +11,8 @@ public sealed class ArenaSide : ScreenPart
         SetText("name", role.name);
         SetText("points", $"{role.points}");
         SetSprite("gain/arrow", won ? "arrow-up" : "arrow-down");
-        SetText("gain/change", Change(change, won));
+        SetText("gain/change", ChangeText(change, won));
     }
 
-    public static string Change(int change, bool won) => won ? $"+{change}".InGreen() : $"<color=#ec5a5a>{change}</color>";
+    public static string ChangeText(int change, bool won) => won ? $"+{change}".InGreen() : $"<color=#ec5a5a>{change}</color>";
 }

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A match was lost: the cat behind the banner freezes while being hit.</summary>
+/// <summary>The result of a lost match: the cat behind the banner freezes while being hit.</summary>
 public sealed class FailArenaPanel : ArenaEndPanel
 {
     const double Unhappiest = 0.5;

@@ -22,7 +22,7 @@ public sealed class LineupCellItem : Draggable, IDropped
     /// <summary>Where the dragged hero would land.</summary>
     LineupCellItem? target;
 
-    /// <summary>Shows who stands here; 0 for nobody.</summary>
+    /// <summary>Shows the hero on this place; 0 for none.</summary>
     public void UpdateUI(int hero)
     {
         HeroId = hero;
@@ -63,7 +63,7 @@ public sealed class LineupCellItem : Draggable, IDropped
         target = at;
     }
 
-    /// <summary>If the screen is destroyed during a drag, the mark is gone.</summary>
+    /// <summary>Shows or hides the mark for a drop. The mark is gone if the screen was destroyed during a drag.</summary>
     void Mark(bool now)
     {
         if (Object.Find("target") is { } mark) mark.Active = now;

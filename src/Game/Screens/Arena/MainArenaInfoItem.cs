@@ -16,7 +16,7 @@ public sealed class MainArenaInfoItem : PlayerPlace
         Find<ArenaTier>("tier").ShowOf(row.points);
     }
 
-    /// <summary>One's own place, with the progress to the next tier, if there is one.</summary>
+    /// <summary>Shows the player's own place, with the progress to the next tier, if there is one.</summary>
     public void ShowOwn(FightRoleBaseInfo row)
     {
         Show(row);

@@ -10,7 +10,7 @@ public sealed class MainArenaPanel : BasePannel
     UICircularScrollView list = null!;
 
     /// <summary>The box whose contents are shown.</summary>
-    arena_attend_reward? told;
+    arena_attend_reward? shownBox;
 
     static PvpNet Net => PvpManager.instance.pvpNet;
 
@@ -28,7 +28,7 @@ public sealed class MainArenaPanel : BasePannel
         Press("btnArenaTicket", PvpManager.OpenTicketShop);
         Press("challengeBtn", OnChallengeClick);
         // A tap that hits nothing else
-        Press(() => Tell(null));
+        Press(() => ShowContents(null));
         Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
         Hear(EventName.ArenaRankInfoChange, () =>
         {
@@ -41,14 +41,14 @@ public sealed class MainArenaPanel : BasePannel
 
     public override void OnEnable()
     {
-        Tell(null);
+        ShowContents(null);
         Arena.TakeLineUp();
         Net.SendGetArenaRankInfo();
         ShowRanking();
         Refresh();
     }
 
-    public override void OnDisable() => HeroQueues.Return();
+    public override void OnDisable() => HeroQueues.Restore();
 
     public override void SwitchLanguages()
     {
@@ -93,16 +93,16 @@ public sealed class MainArenaPanel : BasePannel
     void OnBox(MainArenaTargetRewardItem pressed)
     {
         var box = pressed.itemArenaAttendRewardTable;
-        bool takes = Arena.IsClaimable(box) || box == told;
-        Tell(takes ? null : box);
+        bool takes = Arena.IsClaimable(box) || box == shownBox;
+        ShowContents(takes ? null : box);
         if (!takes) return;
         EventName.ArenaChallengeRewardReceive.Raise();
         foreach (var waiting in arena_attend_reward.All.Where(Arena.IsClaimable)) Net.SendArenaCollectChallengeReward(waiting.id);
     }
 
-    void Tell(arena_attend_reward? box)
+    void ShowContents(arena_attend_reward? box)
     {
-        told = box;
+        shownBox = box;
         SetActive("rewardTip", box != null);
         if (box == null) return;
         FindGo("rewardTip/items").ShowItems(box.reward.Items());

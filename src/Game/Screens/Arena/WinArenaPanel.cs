@@ -1,4 +1,4 @@
 namespace Starstack.Game;
 
-/// <summary>A match was won.</summary>
+/// <summary>The result of a match that was won.</summary>
 public sealed class WinArenaPanel : ArenaEndPanel;

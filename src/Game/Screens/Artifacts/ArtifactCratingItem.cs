@@ -17,17 +17,17 @@ public sealed class ArtifactCratingItem : Draggable, IDropped
 
     ArtifactObj? artifact;
 
-    /// <summary>The treasure was tapped.</summary>
+    /// <summary>Called when the treasure is tapped.</summary>
     public Action? Pressed { get; set; }
 
-    /// <summary>One from another place was dropped here.</summary>
+    /// <summary>Called when a treasure from another place is dropped here.</summary>
     public Action<ArtifactCratingItem>? Swapped { get; set; }
 
     protected override SceneObject Layer => ghost!.Object.Parent!;
 
     protected override void OnCreated() => Object.Find("slot")!.Get<Button>()!.Clicked.Add(() => Pressed?.Invoke());
 
-    /// <param name="isMain">It is kept, and so are its lines.</param>
+    /// <param name="isMain">Whether the treasure is kept, with its lines.</param>
     public void UpdateUI(ArtifactObj? artifact, bool isMain)
     {
         this.artifact = artifact;
@@ -35,7 +35,7 @@ public sealed class ArtifactCratingItem : Draggable, IDropped
         Write(artifact == null ? [] : artifact.attr_obj_list.Select(line => Text(line, isMain)));
     }
 
-    /// <summary>What the first of the three becomes, with one more line.</summary>
+    /// <summary>Shows what the first of the three becomes, with one more line.</summary>
     public void ShowResult(ArtifactObj? main)
     {
         Show(artifact_synthesis.Get(main?.id ?? 0)?.artifact_finish ?? 0, main?.lv ?? 0);

@@ -28,7 +28,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
 
     public override void Fill(ArtifactSynthesisItem cell, int entry) => cell.Show(entry, shards[entry], shards[entry].id == shard);
 
-    public override void Lay(long uid) => (shard, three) = (0, false);
+    public override void PutOnTable(long uid) => (shard, three) = (0, false);
 
     public override void Refresh()
     {
@@ -47,7 +47,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
         FindButton("btnCreation").Interactable = true;
     }
 
-    /// <summary>The first tap puts one shard on the table, the second all three.</summary>
+    /// <summary>Puts a tapped kind of shard on the table: one at the first tap, all three at the second.</summary>
     public override void Tap(int entry)
     {
         int tapped = shards[entry].id;
@@ -81,10 +81,10 @@ public sealed class ArtifactCreationTab : ArtifactTab
         }
     }
 
-    /// <summary>The shards stay on the table if there is enough for another one.</summary>
+    /// <summary>Clears the table, unless there is enough for another treasure.</summary>
     void OnMade()
     {
-        if (Recipe is { } recipe && ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) != null) Lay(0);
+        if (Recipe is { } recipe && ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) != null) PutOnTable(0);
         Redraw();
     }
 }

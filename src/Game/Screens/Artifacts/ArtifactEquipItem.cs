@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A slot for a treasure that helps all heroes. It shakes while one waits for a slot.</summary>
+/// <summary>A slot for a treasure that helps all heroes. It shakes while a chosen treasure waits for a slot.</summary>
 public sealed class ArtifactEquipItem : ScreenPart
 {
     const int Empty = 2101, OpensAtLevel = 3003;

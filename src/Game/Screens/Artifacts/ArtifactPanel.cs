@@ -71,7 +71,7 @@ public sealed class ArtifactPanel : BasePannel
         list.Box.Height = tab.listHeight - 12;
         SetActive("CraftingMid/tray/btnSort", tab.Sorts);
         list.ResetContentRect();
-        tab.Lay(uid);
+        tab.PutOnTable(uid);
         Refresh();
     }
 

@@ -54,7 +54,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
 
     static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
-    /// <summary>Until a roll or a lock is answered, it isn't clear what a press would cost, take or replace, whichever treasure is shown.</summary>
+    /// <summary>Whether a roll or a lock awaits its answer, which may change what a press costs, takes or replaces.</summary>
     static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>() || Answers.Awaits<ArtifactAttributeLockInfo>();
 
     void Refine()

@@ -11,7 +11,7 @@ public abstract class ArtifactSingleTab : ArtifactListTab
 
     protected override void OnCreated() => Press("place", () => Put(0));
 
-    public override void Lay(long uid) => Chosen = uid;
+    public override void PutOnTable(long uid) => Chosen = uid;
 
     protected override bool IsChosen(long uid) => uid == Chosen;
 
@@ -26,7 +26,7 @@ public abstract class ArtifactSingleTab : ArtifactListTab
 
     void Put(long uid)
     {
-        Lay(uid);
+        PutOnTable(uid);
         Redraw();
     }
 }

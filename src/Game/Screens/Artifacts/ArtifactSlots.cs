@@ -22,7 +22,7 @@ public static class ArtifactSlots
         return null;
     }
 
-    /// <summary>The same with the first free slot.</summary>
+    /// <summary>Puts a treasure into the first free slot, or returns what is in the way.</summary>
     public static Obstacle? Place(ArtifactObj artifact) =>
         artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter) is { } free ? Place(artifact, free) : new(AllTaken);
 
@@ -31,6 +31,6 @@ public static class ArtifactSlots
         if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.value == artifact.uid) is { } taken) Net.SendArtifactFormationDown(taken.key);
     }
 
-    /// <summary>Shows a badge if one of them can be improved.</summary>
+    /// <summary>Shows a badge if a treasure in a slot can be improved.</summary>
     public static void ShowBadge() => RedDotManager.instance.Set(RedConfig.ArtifactRedPath, Filled.Exists(artifact => GameHelp.CanEnhanceArtifact(artifact.uid)));
 }

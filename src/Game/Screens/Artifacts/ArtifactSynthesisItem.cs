@@ -10,7 +10,7 @@ public sealed class ArtifactSynthesisItem : GearCell
     /// <summary>The entry's index in its list.</summary>
     int entry;
 
-    /// <summary>It lies on the table, and can only be taken back there.</summary>
+    /// <summary>Whether the treasure is on the table: only a tap there takes it back.</summary>
     bool isOnTable;
 
     public Action<int>? Tapped { get; set; }

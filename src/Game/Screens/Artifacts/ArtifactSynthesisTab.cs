@@ -26,18 +26,18 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
             places[place].Swapped = from => Swap(Array.IndexOf(places, from), place);
         }
         Press("btnSynthetic", Combine);
-        // Combined.
+        // Raised once the treasures are combined.
         Hear(EventName.RemoveArtifact, () =>
         {
-            Lay(0);
+            PutOnTable(0);
             Redraw();
         });
         HearRefused<SyntheticArtifactInfo>(_ => Redraw());
     }
 
-    public override void Lay(long uid) => Array.Clear(chosen);
+    public override void PutOnTable(long uid) => Array.Clear(chosen);
 
-    /// <summary>The best of a kind can't be combined any further.</summary>
+    /// <summary>Whether a treasure can be combined: the best of a kind can't.</summary>
     protected override bool Fits(ArtifactObj one) => artifact_synthesis.Get(one.id) != null && artifact.Get(one.id)?.quality_highest != 1;
 
     protected override bool IsChosen(long uid) => chosen.Contains(uid);

@@ -15,7 +15,7 @@ public abstract class ArtifactTab : ScreenPart
     /// <summary>What the player pays with here, shown above the window.</summary>
     public int[] goods = [];
 
-    /// <summary>Redraws the list.</summary>
+    /// <summary>Called to redraw the list.</summary>
     public Action ListChanged { get; set; } = () => { };
 
     /// <summary>Whether the list can be sorted.</summary>
@@ -29,9 +29,9 @@ public abstract class ArtifactTab : ScreenPart
     public abstract Event<GearCell> SelectItem { get; }
 
     /// <summary>Clears the table, or puts a treasure there.</summary>
-    public abstract void Lay(long uid);
+    public abstract void PutOnTable(long uid);
 
-    /// <summary>What the player has may have changed.</summary>
+    /// <summary>Updates the table when what the player has may have changed.</summary>
     public abstract void Refresh();
 
     protected void Redraw()

@@ -15,25 +15,25 @@ public sealed class RefineArtifactItem : ScreenPart
 
     ArtifactAttrObj line = null!;
 
-    /// <summary>The lock was pressed.</summary>
+    /// <summary>Called when the lock is pressed.</summary>
     public Action<ArtifactAttrObj>? Locked { get; set; }
 
     protected override void OnCreated()
     {
         if (Object.Find("btnUnlock") != null) Press("btnUnlock", () =>
         {
-            // Until the line is shown again.
+            // Enabled again when the line is next shown.
             FindButton("btnUnlock").Interactable = false;
             Locked?.Invoke(line);
         });
     }
 
-    /// <param name="stays">Refining leaves it as it is.</param>
-    /// <param name="isNew">Shown in green.</param>
+    /// <param name="stays">Whether refining keeps the line.</param>
+    /// <param name="isNew">Whether the value is green.</param>
     public void UpdateUI(ArtifactAttrObj line, int artifactId, bool stays, bool isNew)
     {
         this.line = line;
-        // It may still be fading.
+        // The line may still be fading.
         if (Object.Get<Group>() is { } group) StartFrom(group, 1);
         var gain = GearGain.Of(line);
         SetText("txtArtifactAttribute", gain.Name);

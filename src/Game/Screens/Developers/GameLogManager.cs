@@ -16,7 +16,7 @@ public sealed class GameLogManager : ScreenPart
     string[] lines = [];
     Color colour = Color.White;
 
-    /// <summary>Puts it on the topmost layer, where it outlives the screens.</summary>
+    /// <summary>Puts the log on the topmost layer, where it outlives the screens.</summary>
     public static void Show() =>
         Stage.Current.Resources.Template("prefab/UI/gameLog")?.Copy(UIManager.instance.GetLayer(UILayerConfig.UINoticeLayer)!.GetLayerGo());
 
@@ -48,7 +48,7 @@ public sealed class GameLogManager : ScreenPart
 
     protected override void OnDestroyed() => LogManager.sysErrorCallback -= OnSysErrorCallback;
 
-    /// <summary>The strip shows the newest errors, without their stacks.</summary>
+    /// <summary>Adds an error to the strip, which shows the newest ones without their stacks.</summary>
     void OnSysErrorCallback(string text)
     {
         errors.Enqueue(text.Split('\n', 2)[0]);
@@ -69,7 +69,7 @@ public sealed class GameLogManager : ScreenPart
         Fill(LogManager.GetLogType(level));
     }
 
-    /// <summary>Starts at the end, where the newest lines are.</summary>
+    /// <summary>Lists the lines of a text, scrolled to the end, where the newest are.</summary>
     void Fill(string text)
     {
         lines = [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries).SelectMany(line => line.Chunk(LettersInRow), (_, part) => new string(part))];

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Commands that developers write as numbers: "1#1#21001_100" gives 100 diamonds.</summary>
 public static class GmCommands
 {
-    /// <summary>Null for a text that names no command. Anything after a third "#" is ignored.</summary>
+    /// <summary>Reads a command; null for a text that names none. Anything after a third "#" is ignored.</summary>
     public static ItemGmCmd? Read(string text)
     {
         if (text.Split('#') is not [var kind, var number, var about, ..]

@@ -12,7 +12,7 @@ public sealed class GmPanel : GmScreen
         foreach (var page in (string[])["system", "combat", "item", "gameplay", "recharge", "other"])
             FindToggle($"tabs/{page}Toggle").Changed.Add(on => SetActive(page + "Panel", on));
         Press("btnClose", OnClose);
-        HearAnswer(Protocol.GM.ToItemGmId(), Tell);
+        HearAnswer(Protocol.GM.ToItemGmId(), Confirm);
 
         Press("systemPanel/features/btnFunctionClose", CloseFeatures);
         Press("systemPanel/features/btnSkipGuide", () =>
@@ -42,5 +42,5 @@ public sealed class GmPanel : GmScreen
 
     public override void OnEnable() => FindToggle("tabs/systemToggle").IsOn = true;
 
-    protected override void Tell() => GameHelp.ShowTip(Done);
+    protected override void Confirm() => GameHelp.ShowTip(Done);
 }

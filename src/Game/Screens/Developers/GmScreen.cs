@@ -22,14 +22,14 @@ public abstract class GmScreen : BasePannel
     protected void FillShelf()
     {
         foreach (int piece in ConstConfig.equipList) GameEquipManager.instance.AddEquip(piece);
-        Tell();
+        Confirm();
     }
 
     // These switches hold until the program ends.
     protected void Strengthen()
     {
         TowerData.Instance.isActiveAddDamage = true;
-        Tell();
+        Confirm();
     }
 
     protected void ChooseMonsters(string line) => OnNumber(line, id => monster.Get(id) != null, id => (ConstConfig.testMonsterId, ConstConfig.testMonster) = (id, true));
@@ -46,11 +46,11 @@ public abstract class GmScreen : BasePannel
     {
         if (Number(line + "/value") is not { } number || !fits(number)) return;
         act(number);
-        Tell();
+        Confirm();
     });
 
     protected int? Number(string field) => int.TryParse(FindInputField(field).Text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>Confirms that something was done.</summary>
-    protected virtual void Tell() { }
+    protected virtual void Confirm() { }
 }

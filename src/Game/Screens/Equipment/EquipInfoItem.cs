@@ -14,7 +14,7 @@ public sealed class EquipInfoItem : ScreenPart
     protected override void OnCreated() => Press("btnEquip", () => Pressed?.Invoke(piece));
 
     /// <param name="worn">What the hero wears in this slot.</param>
-    /// <param name="isBest">The best of all that nobody wears.</param>
+    /// <param name="isBest">The best spare piece, and better than the worn one.</param>
     public void UpdateUI(EquipmentObj piece, EquipmentObj? worn, bool isBest)
     {
         this.piece = piece;

@@ -9,7 +9,7 @@ public sealed class EquipSlotItem : ScreenPart
     EquipmentType kind;
     EquipmentObj? piece;
 
-    /// <summary>The player has something better for this slot.</summary>
+    /// <summary>Whether the player has something better for this slot.</summary>
     public bool isShowRedPoint { get; private set; }
 
     protected override void OnCreated() => Press("btnClick", OnPressed);
@@ -30,7 +30,7 @@ public sealed class EquipSlotItem : ScreenPart
         EventName.SortCombinShowTip.Raise();
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
-            GameHelp.HushChanges();
+            GameHelp.HideChangeTips();
             if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
             else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(0, heroId, kind));
         });

@@ -10,7 +10,7 @@ public static class EquipmentHelp
 {
     static (int Id, int Worth) Scroll(EquipmentObj target) => EquipmentPieces.Scroll(TableSet.Current, target.id);
 
-    /// <summary>The least valuable pieces come first.</summary>
+    /// <summary>Sorts pieces, the least valuable first.</summary>
     public static IEnumerable<EquipmentObj> SortMinQualityEquip(IEnumerable<EquipmentObj> pieces) =>
         pieces.OrderBy(piece => (Worth(piece), piece.lv, item.Get(piece.id)?.subclass ?? 0)).ThenByDescending(piece => (piece.id, piece.uid));
 
@@ -19,7 +19,7 @@ public static class EquipmentHelp
     /// <summary>Whether a piece may be proposed as food. Better ones are only used up if the player chooses them.</summary>
     public static bool IsFoodFor(EquipmentObj piece, EquipmentObj target) => Worth(piece).CompareTo(Worth(target)) <= 0;
 
-    /// <summary>Just enough to turn a piece into the next better one; null if there isn't enough.</summary>
+    /// <summary>Proposes just enough to turn a piece into the next better one; null if there isn't enough.</summary>
     /// <param name="pieces">Those that may be used up.</param>
     public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum(Scroll(target).Id));
 
@@ -39,7 +39,7 @@ public static class EquipmentHelp
         return proposals;
     }
 
-    /// <summary>The best pieces first; among equals, those that have cost the least.</summary>
+    /// <summary>Sorts pieces, the best first; among equals, those that have cost the least.</summary>
     public static IEnumerable<EquipmentObj> SortEquip(IEnumerable<EquipmentObj> pieces) =>
         pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
 
@@ -70,7 +70,7 @@ public static class EquipmentHelp
         return used == 0 && Enough(food, rest, Scroll(target).Worth - rest) is { } instead ? new(target, instead, 0) : new(target, [], used + 1);
     }
 
-    /// <summary>Other pieces for the same slot that nobody wears.</summary>
+    /// <summary>Other pieces for the same slot that no hero wears.</summary>
     static IEnumerable<EquipmentObj> SpareForSameSlot(EquipmentObj target, equipment row, IEnumerable<EquipmentObj> pieces) =>
         pieces.Where(piece => piece.uid != target.uid && piece.hero_id == 0 && equipment.Get(piece.id)?.group == row.group);
 

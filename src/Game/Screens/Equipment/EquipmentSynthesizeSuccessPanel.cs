@@ -25,7 +25,7 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
     public override void OnEnable()
     {
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
-        // If nobody wears it, the first of the line-up cheers.
+        // If no hero wears it, the first of the line-up cheers.
         HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id != 0 ? after.hero_id : State.fightCatIds.FirstOrDefault(), "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
         var better = Find<GearCell>("bg/equipmentProp2");
@@ -43,8 +43,8 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
         ShowNewLine(after, item.Get(before.id)?.quality ?? 0, item.Get(after.id)?.quality ?? 0);
     }
 
-    /// <summary>Messages about gains would cover the workshop's buttons.</summary>
-    public override void OnDisable() => GameHelp.HushChanges();
+    /// <summary>Ends messages about gains, which would cover the workshop's buttons.</summary>
+    public override void OnDisable() => GameHelp.HideChangeTips();
 
     void ShowNewLine(EquipmentObj piece, int before, int now)
     {

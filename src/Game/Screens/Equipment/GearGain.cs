@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <param name="Format">Whether the value is a number or a rate (<see cref="FormatType"/>).</param>
 public readonly record struct GearGain(int Attribute, int Value, int Format)
 {
-    /// <summary>As players read it.</summary>
+    /// <summary>The value as players read it.</summary>
     public string Text => Rates.Text(Value, Format);
 
     public string Name => Text(attribute_type.Get(Attribute)?.lang_id ?? 0);

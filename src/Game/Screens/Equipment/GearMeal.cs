@@ -5,17 +5,17 @@ namespace Starstack.Game;
 /// <summary>A piece to improve, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
-    /// <summary>The item that counts as scrolls for it.</summary>
+    /// <summary>The item that counts as scrolls for the piece.</summary>
     public int Scroll { get; } = EquipmentPieces.Scroll(TableSet.Current, target.id).Id;
 
     public EquipmentObj Target => target;
 
-    /// <summary>In the order in which they were chosen.</summary>
+    /// <summary>The pieces fed to it, in the order in which they were chosen.</summary>
     public List<EquipmentObj> Pieces { get; } = [];
 
     public int Scrolls { get; private set; }
 
-    /// <summary>What it turns into; 0 for the very best.</summary>
+    /// <summary>What the piece turns into; 0 for the very best.</summary>
     public int Result => equipment_synthesis.Get(target.id)?.equip_finish ?? 0;
 
     public int Need => equipment.Get(target.id)?.level_need_exp ?? 0;
@@ -24,7 +24,7 @@ public sealed class GearMeal(EquipmentObj target)
 
     public bool IsEnough => Experience >= Need;
 
-    /// <summary>What is returned, all as scrolls of one kind.</summary>
+    /// <summary>What is returned: unneeded experience and what was spent on the food, all as scrolls of one kind.</summary>
     public itemInfo? Back => EquipmentPieces.Back(TableSet.Current, target.id, Experience, Pieces).FirstOrDefault();
 
     public Obstacle? Obstacle => EquipmentPieces.Merge(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
@@ -44,7 +44,7 @@ public sealed class GearMeal(EquipmentObj target)
     public void Add(EquipmentObj food)
     {
         if (food.uid != 0) Pieces.Add(food);
-        // As many as are still missing.
+        // As many scrolls as are still missing.
         else while (!IsEnough && Scrolls < GameHelp.GetPropNum(Scroll)) Scrolls++;
     }
 

@@ -74,7 +74,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
     void ShowLock() => ShowLock(Piece.is_locked, isKnown: true);
 
-    /// <summary>The answer may be about a piece that was shown before.</summary>
+    /// <summary>Updates the lock, unless the answer is about a piece that was shown before.</summary>
     void OnLockAnswered(long uid)
     {
         if (uid == Data.Uid) ShowLock();
@@ -99,7 +99,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     // What the buttons do
     void LeaveFor(ScreenName screen, object data)
     {
-        GameHelp.HushChanges();
+        GameHelp.HideChangeTips();
         GameUIManager.Open(screen, data);
         OnClose();
     }
@@ -109,7 +109,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         var piece = Piece;
         if (EquipmentPieces.Strengthen(TableSet.Current, piece, GameHelp.GetPropNum) is { } obstacle)
         {
-            GameHelp.Tell(obstacle);
+            GameHelp.Explain(obstacle);
             return;
         }
         FindButton("Root/btnList/btnEnhance").Interactable = false;

@@ -11,7 +11,7 @@ public sealed partial class HeroEquipmentWorkshopPanel
     EquipmentObj? lastEquipmentObj;
 
     /// <summary>Puts a piece on the table, with the best choice of food for it.</summary>
-    void Lay(EquipmentObj? piece)
+    void PutOnTable(EquipmentObj? piece)
     {
         meal = piece == null ? null : new GearMeal(piece);
         ShowRows();
@@ -91,13 +91,13 @@ public sealed partial class HeroEquipmentWorkshopPanel
     }
 
     /// <summary>
-    /// The push with the piece's new state has already arrived. The piece stays on the table, to be improved further.
+    /// Shows the better piece, and keeps it on the table to be improved further. The push with its new state has already arrived.
     /// </summary>
     void OnCombined()
     {
         if (lastEquipmentObj == null || Player.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
-        Lay(nextEquipmentObj);
+        PutOnTable(nextEquipmentObj);
         Town.OpenFireText(FireTextPanel.Foot);
     }
 }

@@ -51,21 +51,21 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
             if (hero == 0 && meal != null)
             {
                 EventName.EquipmentSynthesisItemRemove.Raise(meal.Target.uid);
-                Lay(null);
+                PutOnTable(null);
             }
-            else TellAbout(meal?.Target.id ?? 0);
+            else ShowDetails(meal?.Target.id ?? 0);
         });
-        Press("result", () => TellAbout(meal?.Result ?? 0));
+        Press("result", () => ShowDetails(meal?.Result ?? 0));
         Press("buttons/btnSelectAll", FillIn);
         Press("buttons/btnSynthetic", Combine);
         Hear(EventName.EquipmentSynthesisSuccess, OnCombined);
         HearRefused<SendEquipmentSynthesisInfo>(_ => ShowTable());
-        // Won, taken apart or bought while this shows.
+        // Pieces may be won, taken apart or bought while this shows.
         Hear([EventName.AddEquipment, EventName.RemoveEquipment], ShowRows);
-        Hear(EventName.UpdateAllEquipment, () => Lay(Player.Piece(meal?.Target.uid ?? 0)));
+        Hear(EventName.UpdateAllEquipment, () => PutOnTable(Player.Piece(meal?.Target.uid ?? 0)));
     }
 
-    void TellAbout(int piece)
+    void ShowDetails(int piece)
     {
         if (piece != 0) GameHelp.ShowPropTip(piece, meal!.Target.lv);
         else GameHelp.ShowTip(FindTextMeshPro("txtTip").Text);
@@ -93,7 +93,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         Land();
         slot = tab;
         list.ResetContentRect();
-        Lay(Player.Piece(uid));
+        PutOnTable(Player.Piece(uid));
     }
 
     // The list: pieces that could become better, or what the one on the table can be fed with
@@ -124,7 +124,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         else Feed(cell.EquipmentObj);
     }
 
-    /// <summary>The tapped piece flies onto the table.</summary>
+    /// <summary>Makes the tapped piece fly onto the table.</summary>
     void Fly(EquipmentLIstProp cell)
     {
         flies = true;
@@ -135,7 +135,7 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
         copy.Object.MoveTo(FindGo("target").Position, Flying).Ease(Ease.Linear).OnDone(() =>
         {
             Land();
-            Lay(piece);
+            PutOnTable(piece);
         });
     }
 

@@ -61,14 +61,14 @@ public sealed partial class HeroLevelEquipPanel
             row.Box.Anchored = before.Rows.TryGetValue(piece.uid, out var old) ? old : place + RowBelow;
             row.AnchorTo(place, Sliding);
         }
-        // Its row is out of sight.
+        // The row of the piece taken off is out of sight: a copy falls below the list.
         if (!lands && Player.equipmentInfo.equipment_obj_list.TryGetValue(takenOff, out var gone)) Fall(gone, before.Pieces[takenOff], FindGo("below").Position, null);
         Object.Stage.Tweens.Delay(Flying + Hovering + Landing, Settle, this);
     }
 
     static SceneObject PlaceOf(SceneObject row) => row.Find("place")!;
 
-    /// <summary>A piece flies up to the hero, and comes down on its place.</summary>
+    /// <summary>Makes a piece fly up to the hero and come down on its place.</summary>
     void Rise(EquipmentObj piece, Vector3 from)
     {
         var (flying, to) = (Fly("up", piece, from, HeroPlace), HeroPlace.Position);

@@ -23,7 +23,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     /// <summary>The pieces in the list.</summary>
     List<EquipmentObj> pieces = [];
 
-    /// <summary>What the hero is about to wear. Until then, answers to single steps change nothing here.</summary>
+    /// <summary>The piece that the hero is about to wear. Until it is put on, answers to single steps change nothing here.</summary>
     EquipmentObj? coming;
     bool changed;
 
@@ -79,7 +79,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         if (changed) EventName.UpdateEquipmentHeroLevelUpList.Raise();
     }
 
-    /// <summary>Each slot starts with other heroes' pieces shown.</summary>
+    /// <summary>Shows another slot, at first with other heroes' pieces in the list.</summary>
     void ShowNew(EquipmentType next)
     {
         others.SetSilently(true);
@@ -118,7 +118,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
     }
 
-    /// <summary>Fills an empty slot with the best spare piece, or tells where to get one.</summary>
+    /// <summary>Fills an empty slot with the best spare piece, or shows where to get one.</summary>
     void Fill()
     {
         if (GameHelp.FindBetterPiece(Data.HeroId, (int)slot) is { } best) PutOn(best);
@@ -151,7 +151,7 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         Town.OpenFireText(FireTextPanel.Foot);
     }
 
-    /// <summary>A step was refused or lost: shows the current state.</summary>
+    /// <summary>Shows the current state after a step was refused or lost.</summary>
     void GiveUp()
     {
         coming = null;

@@ -9,12 +9,12 @@ public sealed class HeroTemplate : ScreenPart
     const double Growth = 0.1;
     const float Grown = 1.1f;
 
-    /// <summary>The most stars it can have.</summary>
+    /// <summary>The most stars that the cat can have.</summary>
     int top;
     int shown;
     bool isStarUp;
 
-    /// <summary>The cell was tapped.</summary>
+    /// <summary>Raised when the cell is tapped.</summary>
     public event Action<HeroTemplate>? Tapped;
 
     public HeroPositionsInfo? Hero { get; private set; }
@@ -37,7 +37,7 @@ public sealed class HeroTemplate : ScreenPart
         ShowStars();
     }
 
-    /// <summary>A cat has got a star, perhaps this one.</summary>
+    /// <summary>Shows the new star if this is the cat that got it.</summary>
     public void RefreshStar()
     {
         if (Hero == null || Hero.star == shown) return;

@@ -56,10 +56,10 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         LevelExpeditionManage.instance.Answer(Expeditions.Yes);
     }
 
-    /// <summary>Both paws swing twice, then show what they are.</summary>
-    void Play(InviteEvent told)
+    /// <summary>Swings both paws twice, then shows the outcome.</summary>
+    void Play(InviteEvent result)
     {
-        outcome = told;
+        outcome = result;
         SetActive("Root/says", false);
         var swings = Object.Stage.Tweens.Sequence(Object);
         for (int i = 0; i < 2; i++)
@@ -84,7 +84,7 @@ public sealed class LevelExpeditionInviteEventPanel : BasePannel
         GameSound.PlaySound(won ? SoundIds.Reward : SoundIds.WindowCloses);
     }
 
-    /// <summary>The picture of claws faces the other way.</summary>
+    /// <summary>Shows a paw. The picture of claws faces the other way, so it is mirrored.</summary>
     static void Show(SceneObject node, Paw paw, float size)
     {
         var image = node.GetInChildren<Image>()!;

@@ -25,7 +25,7 @@ public sealed class LevelExpeditionOpenBoxTipPannel : CommonTipBoxCostPanel
     public override void SwitchLanguages() =>
         (titleText.Text, explainText.Text, leftBtnText.Text) = (Text(Title), Text(Rattles), Text(Leave));
 
-    /// <summary>Players who lack what it asks for can pay with diamonds.</summary>
+    /// <summary>Shows the price: diamonds for players who lack what the box asks for.</summary>
     void ShowPrice()
     {
         if (expedition_event_content.Get(Walk.event_id) is not { consumption_item_1.Length: > 0 } row) return;

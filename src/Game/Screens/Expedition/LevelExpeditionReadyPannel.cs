@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into the expedition: who walks, and what can be found. During a run it leads back there, or gives it up.</summary>
+/// <summary>The way into the expedition: who walks, and what can be found. During a run it leads back to the walk, or gives it up.</summary>
 public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 {
     const int Title = 7101, Trail = 7103;

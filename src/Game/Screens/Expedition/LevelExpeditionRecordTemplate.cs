@@ -7,7 +7,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
 {
     const int Diary = 7191, SetOut = 7105, Stop = 7122, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
 
-    /// <param name="isLast">Nothing has happened since.</param>
+    /// <param name="isLast">Whether nothing has happened since.</param>
     public void InitRecordShow(event_handle_log_obj line, bool isLast)
     {
         bool isAnswer = line.event_args.Count > 0;
@@ -26,7 +26,7 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         FindRectTransform("textContent").Width = (soup != null ? BesideSoup : Whole) - found * Cell;
     }
 
-    /// <summary>Those who ask for something say how much, and those who play for it also what can be won.</summary>
+    /// <summary>The text of a meeting: what is asked for, if anything, and what can be won.</summary>
     static string Before(expedition_event_content row)
     {
         var text = Text(expedition_event_type.Get(row.type)!.des_before_id);
@@ -35,7 +35,10 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         return text.FormatWith(count, GameHelp.GetItemName(id), prize.At(1), GameHelp.GetItemName(prize.At(0)));
     }
 
-    /// <summary>The first text is for a yes that was worth it, the second for one that wasn't or a plain no, the third for a no to the gambler or witch.</summary>
+    /// <summary>
+    /// The text after the answer: the first for a yes that was worth it, the second for one that wasn't or a plain no, the third for a
+    /// no to the gambler or witch.
+    /// </summary>
     static string After(expedition_event_content row, event_handle_log_obj line, buff? soup)
     {
         var texts = expedition_event_type.Get(row.type)!;

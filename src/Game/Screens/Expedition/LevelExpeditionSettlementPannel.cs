@@ -48,7 +48,7 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
     void Again()
     {
         if (Walk.catfood < 1) TicketOffer.Ask(Openings.Expedition);
-        else if (HeroQueues.HasSomebody(State.fireIDs.ElementAtOrDefault(queue - 1)))
+        else if (HeroQueues.HasHeroes(State.fireIDs.ElementAtOrDefault(queue - 1)))
         {
             FindButton("againBtn").Interactable = false;
             Net.SnedExpeditionStart(queue);

@@ -10,7 +10,7 @@ public sealed class AttributeDetaiCell : ScreenPart
     /// <summary>Set in the template for cells that show a basic attribute; none for the hero's range.</summary>
     public AttributesType AttributesType;
 
-    /// <summary>A basic attribute, as the hero's own page shows it: a whole number, or attack speed in percent.</summary>
+    /// <summary>Shows a basic attribute as on the hero's own page: a whole number, or attack speed in percent.</summary>
     public void UpdateBaseUI(cat hero, HeroAttributes strength)
     {
         var shown = Player.HeroShown(hero);
@@ -24,7 +24,7 @@ public sealed class AttributeDetaiCell : ScreenPart
         }
     }
 
-    /// <summary>Any other attribute: defences are numbers, the rest are rates.</summary>
+    /// <summary>Shows any other attribute: defences are numbers, the rest are rates.</summary>
     public void UpdateUI(AttributesType attribute)
     {
         bool isOwned = Player.Hero(cat.Get(State.heroIdLvAndQuality)?.Self ?? 0) != null;
@@ -32,7 +32,7 @@ public sealed class AttributeDetaiCell : ScreenPart
         Show(attribute, isOwned && attribute is AttributesType.physicalDefense or AttributesType.magicDefense ? $"{value}" : $"{GameHelp.RoundToTwoDecimals(value * 100)}%");
     }
 
-    /// <summary>An attribute as the server knows it.</summary>
+    /// <summary>Shows an attribute as the server knows it.</summary>
     public void UpdateSevenUI(iikv known) => Show((AttributesType)known.key, $"{known.value}");
 
     void Show(AttributesType? attribute, string value)

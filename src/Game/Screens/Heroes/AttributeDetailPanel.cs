@@ -11,7 +11,7 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
 
     UICircularScrollView list = null!;
 
-    static HeroHetAttrInfo Told => Town.heroHetAttrInfo;
+    static HeroHetAttrInfo Sent => Town.heroHetAttrInfo;
 
     protected override void OnCreated()
     {
@@ -19,7 +19,7 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
         list = FindUICircularScrollView("Root/ScrollView");
         list.Init<AttributeDetaiCell>((shown, i) =>
         {
-            if (Data) shown.UpdateSevenUI(Told.attr_list[i]);
+            if (Data) shown.UpdateSevenUI(Sent.attr_list[i]);
             else shown.UpdateUI((AttributesType)sundry.Get(Listed)!.parameter[i]);
         });
     }
@@ -27,12 +27,12 @@ public sealed class AttributeDetailPanel : BasePannel<bool>
     public override void OnEnable()
     {
         HeroFigures.Show(Find<ScreenSkeleton>("heroRoot/hero"), State.heroIdLvAndQuality);
-        SetText("Root/severFireText", Data && Told.power > 0 ? $"{Told.power}" : "");
+        SetText("Root/severFireText", Data && Sent.power > 0 ? $"{Sent.power}" : "");
         if (cat.Get(State.heroIdLvAndQuality) is { } hero)
         {
             var strength = AttributeManager.Of(hero.id);
             foreach (var cell in FindGo("Root/base").Children) cell.Get<AttributeDetaiCell>()!.UpdateBaseUI(hero, strength);
         }
-        list.ShowList(Data ? Told.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);
+        list.ShowList(Data ? Sent.attr_list.Count : sundry.Get(Listed)?.parameter.Length ?? 0);
     }
 }

@@ -12,7 +12,7 @@ public sealed class DragPause : HeroCell
         Press(() => Tapped?.Invoke(this));
     }
 
-    /// <param name="canRise">The hero can be made stronger right now.</param>
+    /// <param name="canRise">Whether the hero can be made stronger right now.</param>
     public void UpdateUI(int heroId, bool canRise)
     {
         Show(heroId);

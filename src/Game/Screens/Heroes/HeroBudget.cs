@@ -8,19 +8,19 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class HeroBudget
 {
-    /// <summary>Only of what was spent.</summary>
+    /// <summary>What is left of the items that were spent; others aren't listed.</summary>
     readonly Dictionary<int, int> counts = [];
 
-    static bool Waiting => GameNetWork.instance.Notes.Pending<object>()
+    static bool AwaitsAnswers => GameNetWork.instance.Notes.Pending<object>()
         .Any(request => request is Hero_lv_up or Hero_quality_up or HeroExpConvert or HeroSoulConvert);
 
     public int Owned(int item)
     {
-        if (!Waiting) counts.Clear();
+        if (!AwaitsAnswers) counts.Clear();
         return counts.TryGetValue(item, out int count) ? count : GameHelp.GetPropNum(item);
     }
 
-    /// <summary>Call it once the request is on its way: before that, these are still the player's own counts.</summary>
+    /// <summary>Counts a price as spent. Call it once the request is on its way: before that, these are still the player's own counts.</summary>
     public void Spend(IEnumerable<itemInfo> price)
     {
         foreach (var entry in price.Where(entry => entry.num > 0)) counts[entry.id] = Owned(entry.id) - entry.num;

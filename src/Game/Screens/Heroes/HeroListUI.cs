@@ -53,7 +53,7 @@ public sealed partial class HeroListUI : BasePannel
 
     public override void OnDisable() => PutBack();
 
-    /// <summary>Something about the heroes has changed: the list is sorted again.</summary>
+    /// <summary>Sorts the list again when something about the heroes has changed.</summary>
     public void RefeshList()
     {
         GameHelp.AllCatRedPointCal();

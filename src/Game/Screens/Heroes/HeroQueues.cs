@@ -8,16 +8,16 @@ namespace Starstack.Game;
 /// </summary>
 public static class HeroQueues
 {
-    const int NobodyThere = 4507;
+    const int NoHeroes = 4507;
 
-    /// <summary>The heroes of the line-up in use, by their places; 0 where nobody stands.</summary>
+    /// <summary>The heroes of the line-up in use, by their places; 0 for an empty one.</summary>
     public static List<int> Current => State.fireIDs[State.inFireHeroQueueId];
 
-    /// <summary>Whether a line-up has any heroes. If not, the player is told.</summary>
-    public static bool HasSomebody(IEnumerable<int>? lineUp)
+    /// <summary>Whether a line-up has any heroes. If not, shows a message.</summary>
+    public static bool HasHeroes(IEnumerable<int>? lineUp)
     {
         if (lineUp?.Any(hero => hero != 0) == true) return true;
-        GameHelp.ShowTip(NobodyThere);
+        GameHelp.ShowTip(NoHeroes);
         return false;
     }
 
@@ -47,8 +47,8 @@ public static class HeroQueues
     /// <summary>The line-up (from 0) for a side mode (<see cref="gameplay_manage"/>): the one chosen there, else the one in use.</summary>
     public static int For(int mode) => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.ModeLineUps.GetValueOrDefault(mode, State.inFireHeroQueueId);
 
-    /// <summary>After a side mode, the line-up in use fights again.</summary>
-    public static void Return()
+    /// <summary>Makes the line-up in use fight again after a side mode.</summary>
+    public static void Restore()
     {
         if (State.currentHeroQueueId != State.inFireHeroQueueId + 1) Send(State.inFireHeroQueueId);
     }
@@ -70,6 +70,6 @@ public static class HeroQueues
         return null;
     }
 
-    /// <summary>Line-ups beyond the third are bought.</summary>
+    /// <summary>Whether the player has bought a line-up, as those beyond the third have to be.</summary>
     public static bool IsBought(int number) => Player.heroListInfo.hero_queue_list.Exists(queue => queue.queue_id == number);
 }

@@ -30,8 +30,8 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
         Town.OpenFireText(FireTextPanel.Foot);
     }
 
-    /// <summary>Messages about gains would cover the buttons of the hero's screen.</summary>
-    public override void OnDisable() => GameHelp.HushChanges();
+    /// <summary>Ends messages about gains, which would cover the buttons of the hero's screen.</summary>
+    public override void OnDisable() => GameHelp.HideChangeTips();
 
     protected virtual void UpdateUI()
     {

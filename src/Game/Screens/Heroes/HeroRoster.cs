@@ -42,7 +42,7 @@ public sealed class HeroRoster
         Refresh();
     }
 
-    /// <summary>One hero has joined the line-up in place of another; 0 for nobody.</summary>
+    /// <summary>Updates the list after a hero has joined the line-up in place of another; 0 for none.</summary>
     public void Swap(int joined, int left)
     {
         int place = owned.FindIndex(row => row.id == joined);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill or a talent of a hero, with details on a tap. A locked one says what it waits for.</summary>
+/// <summary>A skill or a talent of a hero, with details on a tap. A locked one says what it needs.</summary>
 public class HeroSkillItem : ScreenPart
 {
     Action? tapped;
@@ -18,6 +18,6 @@ public class HeroSkillItem : ScreenPart
         SetText("locked/level", level == 0 ? "" : LangageContent.Level(level));
     }
 
-    /// <summary>Skills are marked by their hero's face.</summary>
+    /// <summary>Shows the hero's face, which marks a skill.</summary>
     protected virtual void ShowPicture(string? icon) => SetSprite("face/mask/cat", ConstConfig.SkillIconRoot + icon);
 }

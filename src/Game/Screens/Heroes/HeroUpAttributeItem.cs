@@ -5,10 +5,10 @@ namespace Starstack.Game;
 /// <summary>A value before and after a rise: the word "value-change" of the templates.</summary>
 public sealed class HeroUpAttributeItem : ScreenPart
 {
-    /// <summary>An attribute with two whole numbers.</summary>
+    /// <summary>Shows an attribute with two whole numbers.</summary>
     public void UpdateUI(AttributesType attribute, int value, int after) => UpdateUI(attribute, value.ToFormattedString(), after.ToFormattedString());
 
-    /// <summary>An attribute with two fractions.</summary>
+    /// <summary>Shows an attribute with two fractions.</summary>
     public void UpdateUI(AttributesType attribute, float value, float after) => UpdateUI(attribute, Share(value), Share(after));
 
     public void UpdateUI(string name, string? value, string? after, string icon = "")
@@ -19,7 +19,7 @@ public sealed class HeroUpAttributeItem : ScreenPart
         SetText("hpLevelUpText", after ?? "");
     }
 
-    /// <summary>Whether there is a value after this one.</summary>
+    /// <summary>Whether to show an arrow and the value after the rise.</summary>
     public bool Rises
     {
         set
@@ -29,7 +29,7 @@ public sealed class HeroUpAttributeItem : ScreenPart
         }
     }
 
-    /// <summary>An attribute with two values as text.</summary>
+    /// <summary>Shows an attribute with two values as text.</summary>
     public void UpdateUI(AttributesType attribute, string value, string after)
     {
         var row = attribute_type.Get((int)attribute);

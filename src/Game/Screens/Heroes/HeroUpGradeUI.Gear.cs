@@ -28,7 +28,7 @@ public sealed partial class HeroUpGradeUI
         HideTips();
         var before = Values;
         bool dresses = WantsMore, changed = false;
-        foreach (var slot in Slots) changed |= dresses ? Dress((int)slot) : Strip((int)slot);
+        foreach (var slot in Slots) changed |= dresses ? Dress((int)slot) : TakeOff((int)slot);
         if (!changed)
         {
             if (dresses) GameHelp.ShowTip(NothingFits);
@@ -45,13 +45,13 @@ public sealed partial class HeroUpGradeUI
     bool Dress(int slot)
     {
         if (GameHelp.FindBetterPiece(hero.id, slot) is not { } better) return false;
-        Strip(slot);
+        TakeOff(slot);
         Net.SendEquipmentEquip(hero.id, slot, better.uid, isShown: true);
         Player.PutOn(hero.id, slot, better.uid);
         return true;
     }
 
-    bool Strip(int slot)
+    bool TakeOff(int slot)
     {
         if (GameHelp.GetHeroEquipmentUid(hero.id, slot) == 0) return false;
         Net.SendEquipmentUnEquip(slot, hero.id, isShown: true);

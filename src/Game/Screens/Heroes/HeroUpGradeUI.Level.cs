@@ -83,7 +83,7 @@ public sealed partial class HeroUpGradeUI
     {
         if (HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) is { } obstacle)
         {
-            GameHelp.Tell(obstacle);
+            GameHelp.Explain(obstacle);
             return;
         }
         var step = cat_lvup.Get(own.lv)!;
@@ -102,7 +102,7 @@ public sealed partial class HeroUpGradeUI
         EventName.completeGuide.Raise(LessonAct.RaiseHero);
         if (step.type is HeroSteps.Breakthrough or HeroSteps.Awakening)
         {
-            GameHelp.HushChanges();
+            GameHelp.HideChangeTips();
             var kind = step.type == HeroSteps.Awakening ? HeroUpGradePanelType.Awaken : HeroUpGradePanelType.Surmount;
             GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(hero.id, kind, ByLevel: true));
             return;
@@ -121,7 +121,7 @@ public sealed partial class HeroUpGradeUI
         }
     }
 
-    /// <summary>Shows how they have changed, each with its value before and now.</summary>
+    /// <summary>Shows which attributes have changed, each with its value before and now.</summary>
     void ShowRise(int[] before)
     {
         var now = Values;
@@ -129,7 +129,7 @@ public sealed partial class HeroUpGradeUI
         GameHelp.ShowTip([.. tips], Rising.Length, BesideValues);
     }
 
-    /// <summary>The hero cheers, and its level pops.</summary>
+    /// <summary>Makes the hero cheer and its level pop.</summary>
     void Cheer()
     {
         figure.Skeleton.PlayOneShot("run");

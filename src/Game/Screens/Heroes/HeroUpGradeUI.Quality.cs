@@ -39,7 +39,7 @@ public sealed partial class HeroUpGradeUI
         if (Answers.Awaits<Hero_quality_up>()) return;
         if (HeroSteps.Quality(TableSet.Current, own, budget.Owned) is { } obstacle)
         {
-            GameHelp.Tell(obstacle);
+            GameHelp.Explain(obstacle);
             return;
         }
         PlayerManager.instance.playerNet.SendHeroQualityUp(hero.id);

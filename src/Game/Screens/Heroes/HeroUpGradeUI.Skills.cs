@@ -8,10 +8,10 @@ public sealed partial class HeroUpGradeUI
     // Texts
     const int NeedsQuality = 3006, NeedsOneMore = 3009, Needed = 3005;
 
-    /// <summary>With their qualities. The first is there from the beginning.</summary>
+    /// <summary>The hero's skills, with the qualities that unlock them. The first is there from the beginning.</summary>
     List<(int Skill, int Quality)> Skills => [(hero.skill_id.At(0), 0), .. HeroTalents.ByQuality(TableSet.Current, hero)];
 
-    /// <summary>With their levels, except for the one that every hero has.</summary>
+    /// <summary>The hero's talents, with the levels that unlock them, except for the one that every hero has.</summary>
     List<(int Skill, int Level)> Talents => [.. HeroTalents.ByLevel(TableSet.Current, hero).Skip(1)];
 
     void ShowSkills(NetHeroBaseInfo shown)
@@ -22,7 +22,7 @@ public sealed partial class HeroUpGradeUI
             (cell, talent) => cell.UpdateUI(talent.Item.Skill, shown.lv < talent.Item.Level, talent.Item.Level, () => EventName.HeroUpGradeOpenTalent.Raise(talent.Place)));
     }
 
-    /// <summary>What a skill waits for.</summary>
+    /// <summary>What a locked skill needs.</summary>
     static string Missing(int place, int quality)
     {
         var colour = Text(quality_res.Get(cat_qualup.Get(quality)?.quality ?? 0)?.color_langId ?? 0);

@@ -55,7 +55,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         Press("topHero/btnHeroPlayAni", () => figure.Skeleton.Play(Movements[Object.Stage.LooksRandom.Range(0, Movements.Length)], loop: true));
         Press("topHero/leftBtn", () => SwitchHero(-1));
         Press("topHero/rightBtn", () => SwitchHero(1));
-        Press("topHero/changeHeroBtn", () => Look(hero.associated));
+        Press("topHero/changeHeroBtn", () => ShowHero(hero.associated));
         Press("topHero/allProfessionImage", () => ToggleTip("allProfessionImage"));
         Press("topHero/careerImage", () => ToggleTip("careerImage"));
         Press("topHero/selectHero/fireDetailBtn", OpenDetails);
@@ -74,7 +74,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 
     public override void OnInitData(object? datas)
     {
-        // From here on this screen decides the hero's level: older pushes don't take it back.
+        // From now on this screen decides the hero's level: older pushes don't take it back.
         State.isHeroLevelUp = true;
         page = Data.Page == (int)Page.Quality ? Page.Quality : Page.Level;
         levelUp.SetSilently(page == Page.Level);
@@ -85,7 +85,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     {
         GameHelp.UpdateHeroEquip();
         foreach (var arrow in (string[])["leftBtn", "rightBtn"]) SetActive("topHero/" + arrow, Data.HeroList.Count > 1);
-        Look(Data.HeroId);
+        ShowHero(Data.HeroId);
         EventName.CloseArtifactUpFire.Raise();
     }
 
@@ -104,10 +104,10 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     void SwitchHero(int step)
     {
         int count = Data.HeroList.Count, next = Data.HeroList.FindIndex(row => row.id == hero.id) + step;
-        Look(Data.HeroList[next < 0 ? count - 1 : next % count].id);
+        ShowHero(Data.HeroList[next < 0 ? count - 1 : next % count].id);
     }
 
-    void Look(int heroId)
+    void ShowHero(int heroId)
     {
         hero = cat.Get(heroId)!;
         State.heroIdLvAndQuality = heroId;
@@ -130,7 +130,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         }, BackToPage);
     }
 
-    /// <summary>The tab of a page that isn't unlocked yet doesn't stay chosen.</summary>
+    /// <summary>Chooses the tab of the page in view again, after a tap on one that isn't unlocked yet.</summary>
     void BackToPage()
     {
         var chosen = page == Page.Level ? levelUp : upQuality;
@@ -169,7 +169,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         else ShowQualityPage();
     }
 
-    /// <summary>The large button: green for usual steps, another colour for rare ones, grey for what has to wait.</summary>
+    /// <summary>Shows the large button: green for usual steps, another colour for rare ones, grey for what has to wait.</summary>
     void ShowButton(int text, string colour, string? waitsFor, bool isTop)
     {
         FindButton("levetBtn").Interactable = !isTop;
@@ -191,7 +191,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetSprite("topHero/careerImage/icon", ConstConfig.ImageHeroUpGrade + cat_camp.Get(hero.camp)?.res);
         SetActive("topHero/connect/lateTip", hero.is_late == 1);
         SetActive("topHero/connect/linkTip", hero.is_connect == 1);
-        // A single one is on the left.
+        // A single tip is on the left.
         FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1 ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
         SetActive("topHero/changeHeroBtn", other != null);
         if (other == null) return;
@@ -213,7 +213,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
     /// <summary>Removes old messages, so that they don't cover what is read next.</summary>
     void ClearStage()
     {
-        GameHelp.HushChanges();
+        GameHelp.HideChangeTips();
         HideTips();
     }
 

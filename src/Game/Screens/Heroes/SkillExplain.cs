@@ -9,8 +9,8 @@ public sealed class SkillExplain : ScreenPart
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>A skill with its mana, and its numbers for this attack and magic.</summary>
-    /// <param name="missing">What a locked one waits for.</param>
+    /// <summary>Shows a skill with its mana, and its numbers for this attack and magic.</summary>
+    /// <param name="missing">What a locked skill needs.</param>
     public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
     {
         int latest = Player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;

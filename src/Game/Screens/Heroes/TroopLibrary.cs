@@ -73,7 +73,7 @@ public sealed class TroopLibrary : BasePannel
         SetText("page/pageTxt", $"{starts.Count}/{Pages}");
     }
 
-    /// <summary>If nobody is placed, the default cats fight.</summary>
+    /// <summary>Makes the placed heroes the next line-up; without any, the default cats fight.</summary>
     void OnChangeSelectHero()
     {
         var fighting = Fighting.ToList();

@@ -34,7 +34,7 @@ public sealed class BagItemWindow : ScreenPart
 
     static bool CanJoin(item row) => row is { synthetize_type: > 0, synthetize_num: > 0 };
 
-    /// <param name="takesApart">The player chooses how many to take apart.</param>
+    /// <param name="takesApart">Whether the player chooses how many to take apart.</param>
     public void Show(BagData cell, bool takesApart)
     {
         (held, choosing) = (cell, takesApart);

@@ -48,13 +48,13 @@ public sealed class EnergUI : BasePannel
 
     void AdIncreaseEnerg()
     {
-        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Order("bg/advert", MoreFor.Advert));
+        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Buy("bg/advert", MoreFor.Advert));
     }
 
     void IncreaseEnerg()
     {
         if (!GameHelp.CanAfford(Price)) GameHelp.OpenPropWherePanel(Price.id);
-        else if (HasTries(Stamina.diamondEnergLimitCount)) Order("bg/diamonds", MoreFor.Diamonds);
+        else if (HasTries(Stamina.diamondEnergLimitCount)) Buy("bg/diamonds", MoreFor.Diamonds);
     }
 
     static bool HasTries(int left)
@@ -63,7 +63,7 @@ public sealed class EnergUI : BasePannel
         return left > 0;
     }
 
-    void Order(string card, int offer)
+    void Buy(string card, int offer)
     {
         FindButton(card + "/buyBtn").Interactable = false;
         Net.SendBuyStamina(offer);

@@ -15,7 +15,7 @@ public sealed class JumpCell : ScreenPart
         Show("icons/" + way.function_icon, Text(way.name_langId), () => GameHelp.GoThere(way));
     }
 
-    /// <summary>Something that the player has.</summary>
+    /// <summary>Shows an item that the player has.</summary>
     public void Show(int id, Action act) => Show(ConstConfig.iconRoot + item.Get(id)?.icon, $"{GameHelp.GetItemName(id)} ×{GameHelp.GetPropNum(id)}", act);
 
     void Show(string icon, string name, Action act)

@@ -42,7 +42,7 @@ public sealed class OfflineRewardPanel : BasePannel
         Hear(EventName.ReshAfkTimeInUI, ShowTime);
     }
 
-    /// <summary>The server counts in periods, so it is asked a second after each one.</summary>
+    /// <summary>Asks for the rewards now and a second after each period, as the server only counts whole ones.</summary>
     public override void OnEnable()
     {
         int period = OfflineRewardManager.Period;
@@ -80,7 +80,7 @@ public sealed class OfflineRewardPanel : BasePannel
         ShowTime();
     }
 
-    /// <summary>What naps always bring comes first, in reverse order.</summary>
+    /// <summary>Sorts rewards: first what naps always bring, in reverse order.</summary>
     static IEnumerable<itemInfo> InOrder(List<itemInfo> rewards)
     {
         var always = Reached?.afk_base_reward.Items().Select(earned => earned.id).ToHashSet() ?? [];

@@ -51,7 +51,7 @@ public sealed class PropWherePanel : BasePannel<item>
         int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
     }
 
-    /// <summary>There the player chooses how many to open.</summary>
+    /// <summary>Leads to a box in the bag, where the player chooses how many to open.</summary>
     static void ShowInBag(int box)
     {
         GameHelp.GoThere(ui_jump.Get(Openings.Bag)!);

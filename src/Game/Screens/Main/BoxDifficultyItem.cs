@@ -7,7 +7,7 @@ public sealed class BoxDifficultyItem : ScreenPart
 {
     int boxId, chapterId, levelId;
 
-    /// <summary>The level that opens it is still to be won.</summary>
+    /// <summary>Whether the level that opens the chest is still to be won.</summary>
     public bool IsClosed { get; private set; }
 
     protected override void OnCreated()
@@ -40,7 +40,7 @@ public sealed class BoxDifficultyItem : ScreenPart
         if (!Answers.Awaits<ChapterTreasureBox>()) LevelManager.Instance.lvlNet.SendTreasureBox(boxId);
     }
 
-    /// <summary>Leads to the level that opens the chest, or to the next one while that is still out of reach.</summary>
+    /// <summary>Leads to the level that opens the chest, or to the next level to play while that one is out of reach.</summary>
     void OnGo()
     {
         if (Player.executeGuideId != 0 && !ConstConfig.isJumpGuide) return;

@@ -5,7 +5,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// One of a chapter's chests on the home screen: closed, ready or opened. It shows what it holds once after each return home.
+/// One of a chapter's chests on the home screen: closed, ready or opened. After each return home it shows once what it holds.
 /// </summary>
 public sealed class BoxLevelItem : ScreenPart
 {
@@ -74,12 +74,12 @@ public sealed class BoxLevelItem : ScreenPart
         if (!taken && previewed == chest.id && preview is { Running: true }) return;
         preview?.Kill();
         Show(rewardTip, false);
-        // Behind an announcement nobody would see it.
+        // An announcement would cover the preview.
         if (taken || State.openFunctionIdList.Count > 0 || !State.levelBoxRewardTipState.TryAdd(chest.id, 1)) return;
         cells.ShowItems(chest.reward_show.Items());
         previewed = chest.id;
         Show(rewardTip, true);
-        // The bubbles pop up one after the other and close together.
+        // The bubbles pop up one after the other, and close at the same time.
         var bubble = rewardTip.Object;
         bubble.LocalScale = Vector3.Zero;
         float wait = index * Stagger;

@@ -55,7 +55,7 @@ public sealed class EventPermeate : Component, IClicked
             {
                 case CarriedCard: return null;
                 case ConstConfig.guideHeroTag: return hit.Parent?.Parent;
-                // Such a node lies over the intended button, directly or with something in between.
+                // A node with this tag lies over the intended button, directly or with something in between.
                 case ConstConfig.guideNextTag when i + 1 < hits.Count && IsPressed(hits[i + 1]): continue;
                 case ConstConfig.guideNextTag: return hits.ElementAtOrDefault(i + 2);
                 default: return hit;

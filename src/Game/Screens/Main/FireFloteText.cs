@@ -38,7 +38,7 @@ public sealed class FireFloteText : Component
         return (type == FireNumType.show ? "" : Glyph('+')) + string.Concat(number.Select(Glyph));
     }
 
-    /// <summary>The power of the line-up.</summary>
+    /// <summary>Shows the power of the line-up.</summary>
     public void ShowTotalText() => ShowTotalText(NumberExtensions.Round(Town.firecurrentTotalNum));
 
     public void ShowTotalText(float number)
@@ -46,7 +46,7 @@ public sealed class FireFloteText : Component
         if (ChangeTextMeshProUGUI != null) ChangeTextMeshProUGUI.Text = Plain(number);
     }
 
-    /// <summary>The power of the hero in focus.</summary>
+    /// <summary>Shows the power of the hero in focus.</summary>
     /// <param name="counts">Animates the change.</param>
     public void ShowSingleText(bool counts = false)
     {

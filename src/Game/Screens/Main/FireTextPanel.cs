@@ -6,13 +6,13 @@ namespace Starstack.Game;
 public sealed class FireTextPanel : BasePannel
 {
     /// <summary>
-    /// How far down its middle is, so that it covers neither faces nor buttons in use: over the headings below a hero's
-    /// values, where home shows the power itself; above the line-up; on a purse; or at the foot of the screen, if a tip has the middle.
+    /// How far down its middle is, so that it covers neither faces nor buttons in use. Below a hero's values it only covers
+    /// headings, and on the home screen the power itself. The foot is for screens with a tip in the middle.
     /// </summary>
     public const float BelowValues = 1323, AboveLineUp = 305, OnPurse = 86, Foot = 1733;
 
-    /// <summary>A change is being counted up.</summary>
-    bool tells;
+    /// <summary>Whether a change is being counted up.</summary>
+    bool counts;
     FireFloteText totalNumFireFloteText = null!, ChangeNumFireFloteText = null!;
 
     protected override void OnCreated()
@@ -30,17 +30,17 @@ public sealed class FireTextPanel : BasePannel
         if (num != 0)
         {
             // If it is already shown, it stays and only counts again.
-            if (!tells) ChangeNumFireFloteText.ResetToInitialState();
-            tells = true;
+            if (!counts) ChangeNumFireFloteText.ResetToInitialState();
+            counts = true;
             Net.SendGetHeroRefreshPower();
             totalNumFireFloteText.ShowTotalText();
             ChangeNumFireFloteText.ShowChangeText(num, OnClose);
         }
         // A step that changes nothing doesn't cut short the count for the one before.
-        else if (!tells) OnClose();
+        else if (!counts) OnClose();
         Town.CalCurrentFireNum();
         EventName.UpDateFireText.Raise();
     }
 
-    public override void OnDisable() => tells = false;
+    public override void OnDisable() => counts = false;
 }

@@ -79,7 +79,7 @@ public sealed class GameLoading : BasePannel
         VersionManager.instance.OnPlatformFinish();
     }
 
-    /// <param name="unreached">Who didn't answer at all; null if the account was refused.</param>
+    /// <param name="unreached">The server that didn't answer at all; null if the account was refused.</param>
     void OnLoginAccountFailure(string? unreached)
     {
         const int noConnection = 1031;
@@ -109,6 +109,6 @@ public sealed class GameLoading : BasePannel
             percent = 1;
             Hide();
         }
-        ModuleLoadingBar.Tell(this, "rootNode/Slider/sliderText", slider, percent);
+        ModuleLoadingBar.ShowProgress(this, "rootNode/Slider/sliderText", slider, percent);
     }
 }

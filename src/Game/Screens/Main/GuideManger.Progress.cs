@@ -10,7 +10,7 @@ public static partial class GuideManger
     // Every player who has won a level is past these.
     static readonly int[] firstGroups = [9, LastOfFirstLevel];
 
-    /// <summary>A new sign-in begins.</summary>
+    /// <summary>Ends the running lesson and resets the lessons' state when a new sign-in begins.</summary>
     public static void Forget()
     {
         CloseOverlay();
@@ -42,7 +42,7 @@ public static partial class GuideManger
     /// <summary>Whether the server knew a group as finished at sign-in.</summary>
     static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
 
-    /// <summary>The player is home: an unfinished group may go on. Players without a victory only pass through on the way to the first level.</summary>
+    /// <summary>Offers an unfinished group when the player is home. New players only pass through on the way to their first level.</summary>
     public static void ResetStartTriggerGuide()
     {
         // Announcements come first, then lessons.
@@ -63,8 +63,8 @@ public static partial class GuideManger
     {
         // Groups that make sense only at the moment that starts them.
         1 or 2 or (>= 4 and <= 9) or LastOfFirstLevel or 36 or 38 or 40 or 42 or 44 or 46 => false,
-        39 => Player.templeTrialsInfo.pass_highest_level_id >= From(group) && IsNews(group),
-        _ => Levels.finishLevelId >= From(group) && IsNews(group),
+        39 => Player.templeTrialsInfo.pass_highest_level_id >= OfferedFrom(group) && IsNews(group),
+        _ => Levels.finishLevelId >= OfferedFrom(group) && IsNews(group),
     };
 
     /// <summary>
@@ -93,13 +93,13 @@ public static partial class GuideManger
     static int FirstHero => State.fightCatIds.FirstOrDefault();
 
     /// <summary>The level from which a group is offered again.</summary>
-    static int From(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
+    static int OfferedFrom(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
 
     /// <summary>The hero that the first summons always bring.</summary>
     static int FirstSummoned => recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0;
     static bool HasFirstSummoned => Player.GetCatData(FirstSummoned) != null;
 
-    /// <summary>Whether the first hero has no weapon, and nobody wears the best one.</summary>
+    /// <summary>Whether the first hero has no weapon, and no hero wears the best one.</summary>
     static bool LacksWeapon
     {
         get

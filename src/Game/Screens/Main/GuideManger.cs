@@ -21,7 +21,7 @@ public static partial class GuideManger
     public static guide? Step => guide.Get(Player.executeGuideId);
 
     /// <summary>The content of a step that allows nothing else; 0 while the player is free to act.</summary>
-    public static int Holding => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
+    public static int RequiredAct => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
     public static void OpenGuide(GuideConditionType condition, int functionId)
@@ -31,7 +31,7 @@ public static partial class GuideManger
         if (IsShowGuide(condition, functionId) is { } step) Start(step, step.id);
     }
 
-    /// <summary>The step that this starts, if any.</summary>
+    /// <summary>The step that a reported event starts, if any.</summary>
     public static guide? IsShowGuide(GuideConditionType condition, int functionId)
     {
         var happened = Describe(condition, functionId);
@@ -69,7 +69,7 @@ public static partial class GuideManger
         ActionEventManager.NewGuideEvent(reported, "", StepOpens);
     }
 
-    /// <summary>Opens the overlay with a step. If that can't open, no step runs: everything waits for its end.</summary>
+    /// <summary>Opens the overlay with a step. If that can't open, no step runs, as everything else would wait for its end.</summary>
     public static void OpenGuidePanel(guide guideTable)
     {
         GameUIManager.Open(UIModule.GuidePanel);
@@ -91,7 +91,7 @@ public static partial class GuideManger
         }, overlay.pannelNode).RealTime();
     }
 
-    /// <summary>The running step is done: the next one follows, or the group ends.</summary>
+    /// <summary>Ends the running step, then starts the next one or ends the group.</summary>
     public static void ExecuteGuide()
     {
         if (Step is not { } step)
@@ -108,7 +108,7 @@ public static partial class GuideManger
         else EndGroup(step);
     }
 
-    /// <summary>The player skips this group: all of it counts as done.</summary>
+    /// <summary>Skips the running group: all of it counts as done.</summary>
     public static void SkipGuide()
     {
         while (Step is { } step && guide.Get(step.gui_rear) is { } next)
@@ -144,7 +144,7 @@ public static partial class GuideManger
         EventName.UpdateLevelReward.Raise();
     }
 
-    /// <summary>Closes the overlay. A step that still runs is cancelled, and its group comes again.</summary>
+    /// <summary>Closes the overlay. A step that still runs is cancelled, and its group is offered again later.</summary>
     public static void CloseOverlay() => GameUIManager.Close(UIModule.GuidePanel);
 
     /// <summary>Hides the whole overlay while something else has the screen.</summary>

@@ -13,7 +13,7 @@ public sealed partial class GuidePanel
     /// <summary>What the circle lies on, if the table names it.</summary>
     SceneObject? circled;
 
-    /// <summary>False when what it should lie on isn't there.</summary>
+    /// <summary>Places the circle. Returns false when what it should lie on isn't there.</summary>
     bool PlaceCircle(guide step, guide_content content)
     {
         circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);

@@ -36,7 +36,7 @@ public sealed partial class GuidePanel
         var screen = rectangle.Box.Size;
         var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
         var centre = Centre(content) + screen * ((Tenths(content.anchorMin) + Tenths(content.anchorMax)) / 2 - new Vector2(0.5f));
-        // Its height is measured from the top of the screen to the top of the hole.
+        // For this one, the table gives the distance from the top of the screen to the top of the hole.
         if (content.id == FromTheTop) centre.Y = (screen.Y - hole.Y) / 2 - content.center_coordinate.At(1);
 
         var swipe = content.id switch { SwipeDown => -1, SwipeUp => 1, _ => 0 } * new Vector2(0, hole.Y / 2 - SwipeMargin);
@@ -59,7 +59,7 @@ public sealed partial class GuidePanel
         return true;
     }
 
-    /// <summary>The unit pointed at may have been moved, or merged with another.</summary>
+    /// <summary>Moves the hole along when the unit pointed at was moved, or merged with another.</summary>
     void FollowUnits()
     {
         if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
@@ -73,7 +73,7 @@ public sealed partial class GuidePanel
         imgTutorial.Box.Anchored = imgTutorial.Box.Anchored with { Y = subject.Y + (subject.Y > 0 ? -apart : apart) };
     }
 
-    /// <summary>A hole with the cover around it, or its frame alone.</summary>
+    /// <summary>Shows a hole with the cover around it, or its frame alone.</summary>
     void LayHole(Vector2 screen, Vector2 centre, Vector2 hole, bool covers)
     {
         SetMaskSize(screen, centre, hole);
@@ -92,7 +92,7 @@ public sealed partial class GuidePanel
         (newMask.Size, newMask.Anchored) = (hole, centre);
     }
 
-    /// <summary>The paw repeats a gesture.</summary>
+    /// <summary>Makes the paw repeat a gesture.</summary>
     void StartHandMoveAniLoop(Vector2 from, Vector2 to)
     {
         var hand = imgCatHand.Object;

@@ -5,7 +5,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows a step of a lesson above everything else: somebody speaks, or a cover leaves a hole over what is to be used. This
+/// Shows a step of a lesson above everything else: a character speaks, or a cover leaves a hole over what is to be used. This
 /// file: steps and their words.
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
@@ -27,7 +27,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds to read a hint that covers nothing; then only its frame stays.</summary>
     const float Reading = 5;
 
-    /// <summary>Such a hint is small, and at the upper end of the board. It moves below the monsters if it would hide the unit it is about.</summary>
+    /// <summary>A hint that covers nothing is small, at the top of the board, or below the monsters if it would hide its subject.</summary>
     const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
     static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
@@ -69,13 +69,13 @@ public sealed partial class GuidePanel : BasePannel
         State.isSelectEntityInvalid = false;
     }
 
-    /// <summary>The settings can be opened during a step that covers nothing, so its words are written again.</summary>
+    /// <summary>Rewrites the words, as the settings can be opened during a step that covers nothing.</summary>
     public override void SwitchLanguages()
     {
         if (GuideManger.Step is { } step) ShowHint(step);
     }
 
-    /// <summary>Between two steps nothing can be pressed. At home it stays dark; on a board the last step's result stays in view.</summary>
+    /// <summary>Blocks presses between two steps. At home the screen stays dark; on a board the last step's result stays in view.</summary>
     public void SetBgPanel(bool show)
     {
         bool isDark = State.worldState == WorldState.MainCity;
@@ -90,7 +90,7 @@ public sealed partial class GuidePanel : BasePannel
         UIUtils.SetAlpha(plot, false);
     }
 
-    /// <summary>The button was pressed, and nothing is covered any longer. If nothing comes of it, the lesson ends, and comes again.</summary>
+    /// <summary>Hides the step once its button was pressed. If that has no result, the lesson ends, and is offered again later.</summary>
     public void AwaitResult()
     {
         HideUI();
@@ -103,7 +103,7 @@ public sealed partial class GuidePanel : BasePannel
     public void HideAllUI() => pannelNode.Active = false;
     public void ShowAllUI() => pannelNode.Active = isEnable;
 
-    /// <param name="late">What it points at has had time to appear.</param>
+    /// <param name="late">Whether what the step points at has had time to appear.</param>
     public void UpdateUI(guide guideData, bool late = false)
     {
         HideUI();
@@ -147,7 +147,7 @@ public sealed partial class GuidePanel : BasePannel
         if (content == null) GuideManger.ExecuteGuide();
         else if (step.gui_type != Free && content.res_type != Round) return false;
         else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
-        // The player couldn't do this, so it comes again at its time.
+        // The player couldn't do this, so the lesson is offered again later.
         else GuideManger.CloseOverlay();
         return true;
     }
@@ -208,7 +208,7 @@ public sealed partial class GuidePanel : BasePannel
         Object.Stage.Clock.Holds.Remove(this);
     }
 
-    /// <summary>The player has done what a content asks for; 0 stands for any.</summary>
+    /// <summary>Ends the step once the player has done what its content asks for; 0 stands for any.</summary>
     void OnCompleteGuide(int done)
     {
         if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;

@@ -14,7 +14,7 @@ public sealed class HomeColumn
     readonly SceneObject column, view, foldButton, unfoldButton;
     (float Height, float View, float Button) full = Sizes[^1];
 
-    /// <summary>It last had a single entrance, so it was small without being folded.</summary>
+    /// <summary>Whether the column last had a single entrance, so that it was small without being folded.</summary>
     bool wasSingle;
 
     public HomeColumn(SceneObject column, SceneObject view, SceneObject entrances, SceneObject foldButton, SceneObject unfoldButton)

@@ -15,6 +15,6 @@ public static class LessonAct
 
     static readonly HashSet<int> all = [.. typeof(LessonAct).GetFields().Select(act => act.GetRawConstantValue()).OfType<int>()];
 
-    /// <summary>Whether a content asks for one of them.</summary>
+    /// <summary>Whether a content asks for one of these acts.</summary>
     public static bool IsAskedBy(int content) => all.Contains(content);
 }

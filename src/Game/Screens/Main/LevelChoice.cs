@@ -25,7 +25,7 @@ public sealed class LevelChoice
     /// <summary>Whether the player has come far enough to play a level: those won, and the one after them.</summary>
     public static bool IsOpen(int levelId) => levelId <= Levels.finishLevelId || levelId == Next(Levels.finishLevelId);
 
-    /// <summary>The screen opens.</summary>
+    /// <summary>Chooses what to show when the screen opens.</summary>
     public void Open()
     {
         if (!Levels.plan.IsSideMode)
@@ -37,7 +37,7 @@ public sealed class LevelChoice
         Refresh();
     }
 
-    /// <summary>The player's progress may have changed.</summary>
+    /// <summary>Updates the choice when the player's progress may have changed.</summary>
     public void Refresh()
     {
         if (Levels.curLevelId < 1) Logic.OnInitLevel();
@@ -80,7 +80,7 @@ public sealed class LevelChoice
         return Settle();
     }
 
-    /// <summary>A new sign-in: perhaps somebody else plays now, or has played meanwhile.</summary>
+    /// <summary>Forgets the choice at a new sign-in, as another player may have played meanwhile.</summary>
     public void Forget()
     {
         placed = false;

@@ -92,5 +92,5 @@ public sealed class LoadingPannel : BasePannel
         GameNetWork.instance.OnCheckNetWorkStatus(3);
     }
 
-    public void OnProgress(float percent) => ModuleLoadingBar.Tell(this, "rootNode/Slider/sliderText", slider, percent);
+    public void OnProgress(float percent) => ModuleLoadingBar.ShowProgress(this, "rootNode/Slider/sliderText", slider, percent);
 }

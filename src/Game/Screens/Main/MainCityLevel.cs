@@ -50,10 +50,10 @@ public sealed class MainCityLevel : BasePannel
     public override void OnEnable()
     {
         _levelInfo = level.Get(_chapterInfo.chapterLevelIds[Math.Clamp(State._curChapterCount, 0, _chapterInfo.chapterCount - 1)])!;
-        HeroQueues.Return();
+        HeroQueues.Restore();
         ShowLineUp();
         InitLevelCostInfo();
-        // A chest of harder levels leads here, too: players who haven't won this one yet begin with the easier one.
+        // The chosen difficulty may not be open in this level yet, as when a chest of harder levels led here.
         ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
     }
 
@@ -66,7 +66,7 @@ public sealed class MainCityLevel : BasePannel
     // Who fights
     void SelectCamp(int number)
     {
-        if (!HeroQueues.HasSomebody(State.fireIDs.ElementAtOrDefault(number - 1))) return;
+        if (!HeroQueues.HasHeroes(State.fireIDs.ElementAtOrDefault(number - 1))) return;
         HeroQueues.Select(number - 1);
         ShowLineUp();
     }
@@ -152,7 +152,7 @@ public sealed class MainCityLevel : BasePannel
     }
 
     // What can be done
-    /// <summary>The next level can be fought, one with all stars also passed quickly; later ones have to wait.</summary>
+    /// <summary>Shows the buttons: the next level can be fought, one with all stars also passed quickly; later ones have to wait.</summary>
     void LayoutBtn()
     {
         bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == LevelRewards.MostStars;
@@ -175,7 +175,7 @@ public sealed class MainCityLevel : BasePannel
     /// <summary>Whether the current line-up could go there now. If not, says what is missing.</summary>
     bool CanPlay()
     {
-        if (!QuickPasses.HasStamina(Levels.curLevelId) || !HeroQueues.HasSomebody(State.fightCatIds)) return false;
+        if (!QuickPasses.HasStamina(Levels.curLevelId) || !HeroQueues.HasHeroes(State.fightCatIds)) return false;
         if (OnCheckLevelCondition()) return true;
         GameHelp.ShowTip(WinTheOnesBefore);
         return false;

@@ -70,7 +70,7 @@ public sealed class MainTabBarPanel : BasePannel
         Town.MainCityRootRedFirst();
     }
 
-    /// <summary>The bar always starts at home; there is no page to close.</summary>
+    /// <summary>Opens the page of the home tab, where the bar always starts. There is no other page to close.</summary>
     void ShowHome()
     {
         _currentEventName = _eventNameList[HomeTab];
@@ -178,7 +178,7 @@ public sealed class MainTabBarPanel : BasePannel
         UpdateTabLayout();
     }
 
-    /// <summary>The chosen tab is wider, so it and all after it move on.</summary>
+    /// <summary>Places the tabs. The chosen one is wider, so all after it move on.</summary>
     void UpdateTabLayout()
     {
         const float wider = _enlargedSize - _normalSize;

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public sealed partial class MainlevelsUI
 {
     const int Chests = 5;
-    const int NobodyWalkedThatFar = 3317, WinTheOnesBefore = 3303;
+    const int NotReachedYet = 3317, WinTheOnesBefore = 3303;
     const string Reached = "#ffffff", Won = "#c8e740";
     static readonly Color Locked = new(170 / 255f, 170 / 255f, 170 / 255f, 1);
 
@@ -24,7 +24,7 @@ public sealed partial class MainlevelsUI
     /// <summary>The chapter and level in view.</summary>
     (int Chapter, int Level) shown;
 
-    /// <summary>A long press says only once that there is no way on.</summary>
+    /// <summary>Whether a long press may still say that there is no way on: it does so only once.</summary>
     bool _isShowTip;
 
     void BuildLevels()
@@ -65,7 +65,7 @@ public sealed partial class MainlevelsUI
     {
         if (!LevelChoice.Step(1) && (_isShowTip || !rightBtn.IsLongPressing))
         {
-            GameHelp.ShowTip(NobodyWalkedThatFar);
+            GameHelp.ShowTip(NotReachedYet);
             _isShowTip = false;
         }
         ShowLevel();
@@ -182,7 +182,7 @@ public sealed partial class MainlevelsUI
             else _boxLevelItems[i].SetShow(false, i);
     }
 
-    /// <summary>The start button.</summary>
+    /// <summary>Called when the start button is pressed.</summary>
     public void OnStartGame() => GameHelp.OpenFunctionPanelConfig(Openings.Campaign, () =>
     {
         if (!_isUnlock) GameHelp.ShowTip(WinTheOnesBefore);

@@ -30,7 +30,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
-        // For good, not only while this shows: the answer about levels may come during a fight.
+        // Heard even while this is closed: the answer about levels may come during a fight.
         EventName.OnLoginInitLevel.Hear(InitLevelCostInfo);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class MainlevelsUI : BasePannel
         if (isEnable) OnEnable();
     }
 
-    /// <summary>Offers the starter pack a moment later: a screen that closes may lead on to another one, and one that opens isn't there yet.</summary>
+    /// <summary>Offers the starter pack a moment later, once a closing screen has led to the next, and an opening one is there.</summary>
     static void OfferSoon() => GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
 
     static void OfferStarterPack(float _)

@@ -37,10 +37,10 @@ public sealed class ModuleLoadingBar : BasePannel
         OnProgress(0);
     }
 
-    public void OnProgress(float percent) => Tell(this, "Slider/sliderText", slider, percent);
+    public void OnProgress(float percent) => ShowProgress(this, "Slider/sliderText", slider, percent);
 
     /// <summary>Shows progress on a loading bar.</summary>
-    internal static void Tell(BasePannel screen, string label, Slider slider, float percent)
+    internal static void ShowProgress(BasePannel screen, string label, Slider slider, float percent)
     {
         screen.SetText(label, $"loading...{(int)(percent * 100)}%");
         slider.Value = percent;

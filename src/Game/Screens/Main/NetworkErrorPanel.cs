@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Says why the player is no longer connected, and what can be done.</summary>
 public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
-    /// <param name="IsOnline">Found on a live connection, rather than told by an answer.</param>
+    /// <param name="IsOnline">Whether the problem was found on a live connection, rather than reported by an answer.</param>
     /// <param name="Why">The server's own words, where the state has none.</param>
     public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline, string? Why = null);
 
@@ -19,7 +19,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Press("btnParent/loginAgain/btnLoginAgain", OnLoginPressed);
     }
 
-    /// <summary>The game pauses until the player has answered.</summary>
+    /// <summary>Pauses the game until the player has answered.</summary>
     public override void OnEnable()
     {
         Object.Stage.Clock.Holds.Add(this);

@@ -12,12 +12,12 @@ public static class PlotManger
         public int place;
     }
 
-    static readonly PerRun<Story?> told = new(() => null);
+    static readonly PerRun<Story?> running = new(() => null);
 
     /// <summary>The line in view; 0 while there is no story.</summary>
-    public static int executePlotId => told.Value is { } story ? story.plotIdList[story.place] : 0;
+    public static int executePlotId => running.Value is { } story ? story.plotIdList[story.place] : 0;
 
-    /// <summary>Starts a level's story. If there is nothing new to tell, it is over at once.</summary>
+    /// <summary>Starts a level's story. If there is nothing new to tell, the story ends at once.</summary>
     public static void OpenPlot(int levelId, bool isAfter)
     {
         var lines = Unseen((isAfter ? level.Get(levelId)?.plot_after : level.Get(levelId)?.plot_before) ?? []);
@@ -26,9 +26,9 @@ public static class PlotManger
             EventName.PlotClose.Raise();
             return;
         }
-        told.Value = new Story(lines, isAfter);
+        running.Value = new Story(lines, isAfter);
         GameUIManager.Open(UIModule.PlotPanel, lines[0]);
-        // Fights wait for the end of their story.
+        // If its screen couldn't open, the story ends at once, or the level would wait for it forever.
         if (!GameUIManager.isVisible(UIModule.PlotPanel)) ClearPlot();
     }
 
@@ -43,7 +43,7 @@ public static class PlotManger
     /// <summary>Goes on to the next line, or ends the story.</summary>
     public static void ExecutePlot()
     {
-        var story = told.Value;
+        var story = running.Value;
         int next = story?.plotIdList.ElementAtOrDefault(story.place + 1) ?? 0;
         if (plot_content.Get(next) != null && GameUIManager.Get<PlotPanel>() is { } pannel)
         {
@@ -64,6 +64,6 @@ public static class PlotManger
         EventName.PlotClose.Raise();
     }
 
-    /// <summary>No story runs any longer.</summary>
-    public static void Forget() => told.Value = null;
+    /// <summary>Drops the story without reporting its end.</summary>
+    public static void Forget() => running.Value = null;
 }

@@ -7,7 +7,7 @@ public static class QuickPasses
 {
     const int NeedsStars = 3307;
 
-    /// <summary>Offers stamina when there is too little for a level.</summary>
+    /// <summary>Whether there is enough stamina for a level. If not, offers more.</summary>
     public static bool HasStamina(int levelId)
     {
         if (StaminaSystem.Free >= StaminaSystem.PriceOf(levelId)) return true;

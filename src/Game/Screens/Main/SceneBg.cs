@@ -6,10 +6,10 @@ namespace Starstack.Game;
 /// <summary>The picture behind the home screen: the chosen chapter, and the line-up's cats on its island.</summary>
 public sealed class SceneBg : Component
 {
-    /// <summary>Seconds until it darkens, from the change of the picture to the darkest moment, and how long it stays dark.</summary>
+    /// <summary>Seconds until it darkens, how long before the darkest moment the picture changes, and how long it stays dark.</summary>
     const float Wait = 0.2f, Early = 0.05f, Dark = 0.1f;
 
-    /// <summary>How long the picture takes to darken and to come back, in seconds.</summary>
+    /// <summary>How long the picture takes to darken and to brighten again, in seconds.</summary>
     [Field] public float InTime { get; set; } = 0.3f;
     [Field] public float OutTime { get; set; } = 0.7f;
 
@@ -21,7 +21,7 @@ public sealed class SceneBg : Component
     int curChapterId;
     bool fades;
 
-    /// <summary>While one chapter fades into the next, no third one can be chosen.</summary>
+    /// <summary>Whether one chapter is fading into the next. Until it has, no third one can be chosen.</summary>
     public static bool isInMainBgFade => Stage.Current.FindComponent<SceneBg>() is { fades: true };
 
     /// <summary>Puts the picture into the world, once.</summary>
@@ -55,11 +55,11 @@ public sealed class SceneBg : Component
             int id = lineUp.ElementAtOrDefault(i);
             if (heroes[i].Cat == id) continue;
             heroes[i].Figure?.Destroy();
-            heroes[i] = (id, id > 0 ? Bring(id, Object.Find($"heroNode/heroNode{i + 1}/roleNode")!) : null);
+            heroes[i] = (id, id > 0 ? CreateFigure(id, Object.Find($"heroNode/heroNode{i + 1}/roleNode")!) : null);
         }
     }
 
-    static SceneObject? Bring(int catId, SceneObject place)
+    static SceneObject? CreateFigure(int catId, SceneObject place)
     {
         var name = character_resoure.Get(cat.Get(catId)?.model ?? 0)?.model_res ?? $"{catId}";
         if (Stage.Current.Resources.Skeleton(name) is not { } looks) return null;

@@ -21,7 +21,7 @@ sealed class StoryLine(BasePannel pannel)
 
     public void Show(plot_content line)
     {
-        GameHelp.HushChanges();
+        GameHelp.HideChangeTips();
         Release();
         text.Text = Text(line.des_langId);
         foreach (var (location, frame, name, place) in sides)
@@ -30,11 +30,11 @@ sealed class StoryLine(BasePannel pannel)
             if (location != line.location) continue;
             name.Text = Text(line.rolename_langId);
             speaker = GameHelp.LoadUISpineObj(ConstConfig.UISpineRoot + line.res_role);
-            if (speaker != null) Stand(speaker, place);
+            if (speaker != null) PlaceSpeaker(speaker, place);
         }
     }
 
-    static void Stand(SceneObject speaker, SceneObject place)
+    static void PlaceSpeaker(SceneObject speaker, SceneObject place)
     {
         var figure = speaker.Get<ScreenSkeleton>()!.Skeleton;
         figure.Play("idle", true);

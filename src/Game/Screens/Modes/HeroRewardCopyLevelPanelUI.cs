@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A kind of daily copy: its steps one by one, up to the next one to win. Opens with the kind.</summary>
+/// <summary>The steps of one kind of daily copy, one at a time, up to the next one to win. It is opened with the kind.</summary>
 public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
 {
     const int Level = 2015, TeamLevel = 1051, WinTheOnesBefore = 3303, PaysForTime = 4013, PaysForBeaten = 4014;

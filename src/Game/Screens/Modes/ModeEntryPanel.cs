@@ -22,7 +22,7 @@ public abstract class ModeEntryPanel : BasePannel
     /// <summary>The side mode (<see cref="gameplay_manage"/>) that this leads into.</summary>
     protected abstract int Mode { get; }
 
-    /// <summary>The line-up that goes, from 0.</summary>
+    /// <summary>The number of the line-up that fights, from 0.</summary>
     protected virtual int LineUp
     {
         get => HeroQueues.For(Mode);
@@ -85,7 +85,7 @@ public abstract class ModeEntryPanel : BasePannel
 
     void Fight()
     {
-        if (!HeroQueues.HasSomebody(State.fireIDs[LineUp])) return;
+        if (!HeroQueues.HasHeroes(State.fireIDs[LineUp])) return;
         if (TowerData.Instance.Tries(Mode) > 0)
         {
             if (!ServerAgreesFirst)

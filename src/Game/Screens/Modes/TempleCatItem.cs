@@ -37,7 +37,7 @@ public sealed class TempleCatItem : ScreenPart
             Say($"blessing{i + 1}", kind.type_des_langId, Blessings.Text(kind, (isGranted ? given : preview)[i][1]));
             FindTextMeshPro($"blessing{i + 1}").Color = isGranted ? Inks.Brown : Inks.Pale;
         }
-        // They can still be pressed, to say why they no longer raise it.
+        // Faded buttons can still be pressed, to say why they no longer raise the god.
         foreach (string button in (string[])["redBtn", "blueBtn"]) FindImage(button).Color = IsTop ? Faded : Color.White;
         LockButtons(false);
     }

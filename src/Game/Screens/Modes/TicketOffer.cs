@@ -11,7 +11,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
 
     public bool IsOpen => AdvertsLeft + PurchasesLeft > 0;
 
-    /// <summary>What one costs without an advert.</summary>
+    /// <summary>What a purchase costs without an advert.</summary>
     public itemInfo Price => new(Rules.purchase_cost.At(0), Rules.purchase_cost.At(1));
 
     /// <summary>"2/5"; red when nothing is left.</summary>
@@ -34,7 +34,7 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
         return true;
     }
 
-    /// <summary>The same for players who ask for more: they are told if there are none.</summary>
+    /// <summary>Opens that dialog for players who ask for more, or says that there are no more.</summary>
     public static void Ask(int mode)
     {
         if (!OpenShop(mode)) GameHelp.ShowTip(NoneToBuy);

@@ -48,7 +48,7 @@ public sealed class TowerPanel : BasePannel
 
     public override void SwitchLanguages() => ShowTickets();
 
-    /// <summary>Another player may sign in, who hasn't seen their climb yet.</summary>
+    /// <summary>Forgets the floor shown last: another player may have signed in, who hasn't seen their climb yet.</summary>
     public override void ClearData() => seen = null;
 
     void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
@@ -89,7 +89,7 @@ public sealed class TowerPanel : BasePannel
         node.Box.Anchored = new(0, -top);
     }
 
-    /// <summary>Players who haven't handed out any stars yet are asked to do so first.</summary>
+    /// <summary>Opens the next floor. Players who haven't handed out any of its stars are asked to do so first.</summary>
     void Challenge()
     {
         var floor = Tower.Floor;

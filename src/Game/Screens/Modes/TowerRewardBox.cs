@@ -17,7 +17,7 @@ public sealed class TowerRewardBox : ScreenPart
 
     protected override void OnCreated() => Press("claim", () =>
     {
-        // The reward is shown when it comes.
+        // The server's push shows the reward.
         FindButton("claim").Interactable = false;
         Net.SendTowerReward(floorId);
     });

@@ -35,7 +35,7 @@ public sealed class TowerUpStartPanel : BasePannel
 
     public override void SwitchLanguages() => Refresh();
 
-    /// <summary>The stars go to the line-up that the floor's entry will show.</summary>
+    /// <summary>Shows the cats that get the stars: the line-up that the floor's entry will show.</summary>
     void Refresh()
     {
         SetText("bg/numText", LangageContent.Named(StarsLeft, Tower.TowerMainData.queue_starup_times));
@@ -60,7 +60,7 @@ public sealed class TowerUpStartPanel : BasePannel
         if (isHelped) SetSprite(badge, cat_camp.Get(camp)!.res);
     }
 
-    /// <summary>Players who haven't given any stars may want to think again.</summary>
+    /// <summary>Closes, and goes on to the floor. Without any stars given it only closes: the player may want to think again.</summary>
     void GoOn()
     {
         OnClose();

@@ -61,7 +61,7 @@ public sealed class CallCatCardItem : ScreenPart
         Show(face: false);
     }
 
-    /// <summary>Announces something great.</summary>
+    /// <summary>Shakes a great card before it turns. Returns the seconds that this takes.</summary>
     public double Tremble()
     {
         GameSound.PlaySound(SoundIds.GreatCard);
@@ -82,7 +82,7 @@ public sealed class CallCatCardItem : ScreenPart
             .Append(sides.ScaleTo(1.12f, HalfTurn).Ease(Ease.Linear)).Append(sides.ScaleTo(1, 2 * HalfTurn)).RealTime();
     }
 
-    /// <summary>Light breaks out from under the card, over all others.</summary>
+    /// <summary>Makes light break out from under the card, over all others.</summary>
     void Shine()
     {
         GameSound.PlaySound(SoundIds.FineCard);

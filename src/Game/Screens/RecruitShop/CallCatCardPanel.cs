@@ -6,7 +6,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Somebody knocks, the door bursts open, and cards fly out. They turn over one after the other, and each new hero is introduced
+/// After a knock the door bursts open, and cards fly out. They turn over one after the other, and each new hero is introduced
 /// on a screen of its own before the next card turns.
 /// </summary>
 public sealed class CallCatCardPanel : DrawResultPanel
@@ -81,7 +81,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         List<CallCatCardItem> guests = [.. cards.Where(card => card.Guest != null && !met.Contains(card.Source)).DistinctBy(card => card.Source)];
         if (guests.Count == 0) yield break;
         yield return Wait.RealSeconds(BeforeMeeting);
-        // Not earlier: during the wait the player may open all cards.
+        // Noted only now: if the player opens all cards during the wait, these heroes are still to be introduced.
         met.UnionWith(guests.Select(card => card.Source));
         GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
         while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A hero or a treasure that a door can bring. A tap tells more.</summary>
+/// <summary>A hero or a treasure that a door can bring. A tap shows details.</summary>
 public sealed class CallCatProbabilityCardItem : HeroCell
 {
     public Action? Tapped;

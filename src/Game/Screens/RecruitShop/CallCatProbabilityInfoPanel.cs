@@ -39,9 +39,9 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
         {
             var id = shown[i];
             card.UpdateUI(id);
-            card.Tapped = () => Tell(id);
+            card.Tapped = () => ShowDetails(id);
         });
-        // The chosen one, too: it shows all careers again.
+        // The chosen tab can be pressed, too: it shows all careers again.
         foreach (var (i, tab) in Tabs.Index()) Press("Root/tab/" + tab, () => Show(Doors[i]));
         Find<CareerTabs>("Root/careers").Chosen = ShowList;
         Press(["blackBg", "Root/btnClose"], OnClose);
@@ -102,7 +102,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
         list.ShowList(shown.Count);
     }
 
-    void Tell(int id)
+    void ShowDetails(int id)
     {
         // A treasure has no page of its own.
         if (!IsForHeroes) return;

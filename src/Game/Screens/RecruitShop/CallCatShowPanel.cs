@@ -36,7 +36,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         Hear(EventName.AddCallCatShowNum, guests.AddRange);
     }
 
-    /// <summary>Heroes that come while others are here wait for their turn.</summary>
+    /// <summary>Adds heroes to those that still wait for their turn.</summary>
     public override void OnInitData(object? datas)
     {
         if (!isEnable)
@@ -103,7 +103,7 @@ public sealed class CallCatShowPanel : BasePannel<CallCatShowPanel.OpenData>
         Run(Enter(isNew));
     }
 
-    /// <summary>The hero jumps into the picture, gets its name stamped on it, and shows its attack.</summary>
+    /// <summary>Makes the hero jump into the picture, stamps its name on it, and shows its attack.</summary>
     IEnumerator Enter(bool isNew)
     {
         GameSound.PlaySound(isNew ? SoundIds.NewCat : SoundIds.FineCard);

@@ -12,7 +12,7 @@ public sealed class CallHeroBoxItem : ScreenPart
 
     public recruit_type Door { get; private set; } = null!;
 
-    /// <summary>Called when it is tapped.</summary>
+    /// <summary>Called when the door is tapped.</summary>
     public Action? Tapped { get; set; }
 
     Image Picture => FindImage("baoXIangImage");
@@ -28,7 +28,7 @@ public sealed class CallHeroBoxItem : ScreenPart
 
     public bool RedDot { set => SetActive("plate/tipBtn", value); }
 
-    /// <summary>Puts it this many places right of the middle.</summary>
+    /// <summary>Puts the door this many places right of the middle.</summary>
     public void Stand(float offset)
     {
         StopTweens();
@@ -37,7 +37,7 @@ public sealed class CallHeroBoxItem : ScreenPart
         Picture.Color = ColorAt(offset);
     }
 
-    /// <summary>Glides to its place, or out at one side and in again at the other.</summary>
+    /// <summary>Makes the door glide to its place, or out at one side and in again at the other.</summary>
     public void Glide(float offset, float way, double seconds)
     {
         float from = Box.Anchored.X / Apart;
@@ -64,7 +64,7 @@ public sealed class CallHeroBoxItem : ScreenPart
         Picture.KillTweens();
     }
 
-    /// <summary>Somebody knocks.</summary>
+    /// <summary>Shakes the door with a knocking sound.</summary>
     public void Knock()
     {
         GameSound.PlaySound(SoundIds.Knock);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A hero that can be wished for. A tap makes the wish or takes it back, a long press tells more about it.</summary>
+/// <summary>A hero that can be wished for. A tap makes the wish or takes it back, a long press shows more about the hero.</summary>
 public sealed class CallLoveHeroCard : HeroCell
 {
     public Action? Tapped, Held;

@@ -23,7 +23,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
         Press(["SureBtn", "closeBtn"], OnClose);
     }
 
-    /// <summary>The best come first; among equals, those that the player lacks.</summary>
+    /// <summary>Lists the heroes, the best first; among equals, those that the player lacks.</summary>
     public override void OnEnable()
     {
         all.Clear();
@@ -44,7 +44,7 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
         list.ShowList(shown.Count);
     }
 
-    /// <summary>One wish too many replaces the oldest.</summary>
+    /// <summary>Makes a wish, or takes it back. One wish too many replaces the oldest.</summary>
     void Wish(int reward)
     {
         var wishes = Player.GetWishItem(Data);

@@ -56,7 +56,7 @@ public sealed class CallMainPanel : BasePannel
     public override void OnDisable() =>
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
 
-    /// <summary>The player has closed this and is home again: a lesson about the new hero may be due.</summary>
+    /// <summary>Offers a lesson about the new hero once the player has closed this and is home again.</summary>
     void OnClosed(string screen)
     {
         if (screen == Screen.Name) GuideManger.ResetStartTriggerGuide();
@@ -85,14 +85,14 @@ public sealed class CallMainPanel : BasePannel
         DoorPage.ShowBadges();
     }
 
-    /// <summary>The player already has what was drawn: the screens only show it.</summary>
+    /// <summary>Receives a draw. The player already has what it brought: the screens only show it.</summary>
     void Receive(DrawResult result)
     {
         Player.unseenDraw = result;
         ShowResult();
     }
 
-    /// <summary>Shows it here, or wherever at home the player is now. Fights, lessons and announcements come first.</summary>
+    /// <summary>Shows the draw here, or wherever at home the player is now. Fights, lessons and announcements come first.</summary>
     void ShowResult()
     {
         if (Player.unseenDraw is not { } result) return;
@@ -111,7 +111,7 @@ public sealed class CallMainPanel : BasePannel
         }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
     }
 
-    /// <summary>Only the lesson about the doors waits for the cards itself.</summary>
+    /// <summary>Whether the player is home and free to watch the cards. The lesson about the doors may run, as it waits for them itself.</summary>
     static bool IsAtLeisure => GameUIManager.isVisible(UIModule.MainTabBarPanel) && State.openFunctionIdList.Count == 0
         && GuideManger.Step is null or { con_id: LessonAct.Summon };
 }

@@ -23,7 +23,7 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
 
     public List<CallHeroBoxItem> Cards { get; private set; } = [];
 
-    /// <summary>Called when another door has come into the middle.</summary>
+    /// <summary>Called when another door is in the middle.</summary>
     public Action? Changed { get; set; }
 
     public recruit_type Door => Cards[chosen].Door;

@@ -22,7 +22,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
     /// <summary>Seconds: how long a card flies, and from one to the next.</summary>
     protected virtual (double Flying, double Apart) Pace => (0.3, 0.08);
 
-    /// <summary>Ask for the next draw.</summary>
+    /// <summary>The events that ask for the next draw, of one or of ten.</summary>
     protected abstract Event OneLottery { get; }
     protected abstract Event TenLottery { get; }
 
@@ -41,7 +41,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
         Hear([EventName.PropChange, EventName.DiamondChange], ShowPrice);
     }
 
-    /// <summary>Also when the next draw has come while this one still shows.</summary>
+    /// <summary>Starts the show anew, also for a draw that arrives while the last one still shows.</summary>
     public override void OnEnable()
     {
         StopRoutines();

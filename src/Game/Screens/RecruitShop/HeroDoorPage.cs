@@ -48,7 +48,7 @@ public sealed class HeroDoorPage : DoorPage
         if (isPicture) Carousel.FindImage("imgHeroTip").Sprite = ResManager.Instance.LoadLanguageSprite(Door.ad_res);
     }
 
-    /// <summary>The first wish: the hero that waits behind the wishing door.</summary>
+    /// <summary>Shows the first hero wished for, which waits behind the wishing door.</summary>
     void ShowWish()
     {
         SetActive("loveHero", GameHelp.ShowFunctionPanelConfig(Openings.Wishes));
@@ -59,7 +59,7 @@ public sealed class HeroDoorPage : DoorPage
         if (hero != 0) SetSprite("loveHero/loveHeroBg/hero/face/mask/cat", HeroCell.Face(hero));
     }
 
-    /// <summary>Wishes are for the wishing door: it comes into the middle, to show where they come true.</summary>
+    /// <summary>Opens the wishes, and moves the wishing door into the middle, to show where they come true.</summary>
     void OpenWishes() => GameHelp.OpenFunctionPanelConfig(Openings.Wishes, () =>
     {
         if (WishingDoor is not { } door) return;
@@ -67,7 +67,7 @@ public sealed class HeroDoorPage : DoorPage
         GameUIManager.Open(UIModule.CallLoveHeroPanel, door.id, Screen.layerName);
     });
 
-    /// <summary>Players who couldn't knock afterwards are told before the advert.</summary>
+    /// <summary>Plays an advert for a free knock, if today's limits allow one.</summary>
     void WatchAdvert() => GameHelp.OpenFunctionPanelConfig(Draws.Opening(Door) ?? 0, () =>
     {
         if (DoorInfo.left_ad_free_times < 1) GameHelp.ShowTip(NoMoreToday);

@@ -25,7 +25,7 @@ public sealed class BuySweepTimePanel : BasePannel
         Press("btnClose", OnClose);
         Press("Mid/closeBtn", OnClose);
         Press("Mid/costDiamondBtn", Buy);
-        Hear(EventName.ReshSweepMainLevelUI, OnCome);
+        Hear(EventName.ReshSweepMainLevelUI, OnBought);
         HearRefused(Protocol.level.ToLevelUpdateSweetBuyTimes(), Offer);
     }
 
@@ -46,7 +46,7 @@ public sealed class BuySweepTimePanel : BasePannel
         SetIcon("Mid/costDiamondBtn/pay/icon", Price.id);
     }
 
-    /// <summary>Each one is a request of its own.</summary>
+    /// <summary>Buys the chosen number of passes, with a request for each.</summary>
     void Buy()
     {
         if (!Affordable)
@@ -59,7 +59,7 @@ public sealed class BuySweepTimePanel : BasePannel
         for (int i = 0; i < choice.Count; i++) Net.SendBuySweetQuickTime();
     }
 
-    void OnCome()
+    void OnBought()
     {
         if (Left != awaited) return;
         awaited = null;

@@ -16,7 +16,7 @@ public abstract class RewardListPanel : BasePannel<List<itemInfo>>
 
     float? heightOfTwo;
 
-    /// <summary>If false, the list is sorted by its items' ids.</summary>
+    /// <summary>Whether the rewards keep their order instead of being sorted by id.</summary>
     protected virtual bool KeepsOrder => false;
 
     public override void OnEnable()

@@ -14,7 +14,7 @@ public sealed class SliderController : Component
     public CustomSlider? customSlider;
     public bool isBgMusic = true;
 
-    /// <summary>The buttons shown while it is heard, and while it is muted.</summary>
+    /// <summary>The buttons shown while the sound is on, and while it is muted.</summary>
     public Button? BgMusicImage, BgMusicCloseImage;
 
     static SetUpManger Settings => SetUpManger.instance;

@@ -28,7 +28,7 @@ public sealed class ShopPanel : BasePannel
     shop_type shop = null!, chosen = null!;
 
     /// <summary>Seconds until a shelf may be asked for again, and the angle at which the gift rests.</summary>
-    int asked;
+    int askAgainIn;
     float rest;
 
     /// <summary>Seconds until the goods on the shelf change.</summary>
@@ -96,7 +96,7 @@ public sealed class ShopPanel : BasePannel
 
     void Ask()
     {
-        asked = Patience;
+        askAgainIn = Patience;
         if (chosen.id != Diamonds) Net.SendGetShopInfo(chosen.id);
     }
 
@@ -143,9 +143,9 @@ public sealed class ShopPanel : BasePannel
 
     void CountDown()
     {
-        asked--;
+        askAgainIn--;
         ShowTime();
-        if ((Left == 0 || shop != chosen) && asked <= 0) Ask();
+        if ((Left == 0 || shop != chosen) && askAgainIn <= 0) Ask();
     }
 
     void ShowTime() => SetText("things/across/txtTime", GameHelp.FormatCountdown(Left, showSeconds: true));

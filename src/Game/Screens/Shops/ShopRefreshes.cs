@@ -14,7 +14,7 @@ public static class ShopRefreshes
     public static void Pay(shop_type shop) => AskOnce(shop, MoreFor.Diamonds);
     public static void TakeFree(shop_type shop) => AskOnce(shop, MoreFor.Nothing);
 
-    /// <summary>Nobody pays to replace a shelf they haven't seen.</summary>
+    /// <summary>Asks for new goods, unless some are on their way: players don't pay to replace a shelf they haven't seen.</summary>
     static void AskOnce(shop_type shop, int way)
     {
         if (!Answers.Awaits<ShopRefresh>()) Ask(shop, way);

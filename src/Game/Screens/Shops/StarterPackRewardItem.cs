@@ -23,7 +23,7 @@ public sealed class StarterPackRewardItem : ScreenPart
         Say("txtDay", DayNumber, day.id);
         var reward = day.reward.Items().ToList();
         foreach (var cell in FindGo("first").ShowItems(reward.Take(1)).Concat(FindGo("others").ShowItems(reward.Skip(1)))) cell.Received = taken;
-        // Of the days to come only the next one says so.
+        // Of the days to come, only the next one is labelled.
         SetActive("txtState", taken || ready || day.id == pack.logined_days + 1);
         Say("txtState", taken ? Taken : ready ? Ready : NotYet);
         FindTextMeshPro("txtState").Color = ready ? Inks.Green : Inks.Pale;

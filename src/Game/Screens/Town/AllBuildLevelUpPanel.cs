@@ -63,11 +63,11 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Offer("go/levelUp", "go/maxText", top, LevelPrice);
         var limit = top ? "" : Limit();
         SetText("go/limitText", limit);
-        // Its price is hidden while it waits for something else.
+        // The price is hidden while something else is missing.
         foreach (var part in (string[])["icon", "text"]) SetActive($"go/levelUp/price/{part}", limit.Length == 0);
     }
 
-    /// <summary>A button with its price, or what replaces it once nothing is left to buy.</summary>
+    /// <summary>Shows a button with its price, or what replaces it once nothing is left to buy.</summary>
     void Offer(string button, string end, bool atEnd, itemInfo? price)
     {
         SetActive(button, !atEnd);
@@ -76,7 +76,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         if (price != null) Find<CostCell>(button + "/price").Show(price);
     }
 
-    /// <summary>What the house waits for before it can rise.</summary>
+    /// <summary>What the house needs besides money before it can rise.</summary>
     string Limit() => Town.isLimitMainBuild(House, Building.lv) ? Text(OtherHousesFirst, Step.other_building_level)
         : Town.islimitSecondBuild(House, Building.lv) ? TownTexts.CastleAt(Building.lv + 1) : "";
 

@@ -7,7 +7,7 @@ public sealed class BoundHeroSlot : ScreenPart
 
     protected override void OnCreated() => Press("btn", () => Chosen?.Invoke());
 
-    /// <param name="hero">0 for nobody.</param>
+    /// <param name="hero">0 for none.</param>
     public void UpdateUI(int hero, bool selected)
     {
         SetActive("hero", hero != 0);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The cats chosen for a mission: the word "goers" of the templates.</summary>
 public sealed class BoundHeroSlotContent : ScreenPart
 {
-    /// <summary>A place has been pressed.</summary>
+    /// <summary>Called when a place is pressed.</summary>
     public Action<int>? Chosen { get; set; }
 
     /// <param name="selected">The place that is framed, from 1.</param>

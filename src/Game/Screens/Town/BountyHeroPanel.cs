@@ -41,7 +41,7 @@ public sealed class BountyHeroPanel : BasePannel
         list.ShowList(heroes.Count);
     }
 
-    /// <summary>The first press frames a place, the second one empties it.</summary>
+    /// <summary>Frames a place at the first press, and empties it at the second.</summary>
     void Press(int place)
     {
         if (Town.BoundSelectPos == place && Town.ChosenAt(place) is not 0 and var hero) Town.Deselect(hero);

@@ -28,7 +28,7 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
 
     protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Number(row));
 
-    /// <summary>A price, red while the player has too little for it.</summary>
+    /// <summary>Shows a price, red while the player has too little for it.</summary>
     protected static void ShowPrice(Label label, itemInfo price)
     {
         label.Text = price.num.ToFormattedString();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A house of the town: its name and level, what it waits for, and what lies in its store.</summary>
+/// <summary>A house of the town: its name and level, what it still needs, and what lies in its store.</summary>
 public sealed class BuiildCell : ScreenPart
 {
     const float Breath = 1.015f;
@@ -78,7 +78,7 @@ public sealed class BuiildCell : ScreenPart
         ShowReady();
     }
 
-    /// <summary>The institute has finished its research, or cats are back from a mission.</summary>
+    /// <summary>Shows whether the institute has finished its research, or cats are back from a mission.</summary>
     void ShowReady() => SetActive("ready", (ResourceType)Id switch
     {
         ResourceType.ResearchBuild => GameHelp.IsResearchComplete(),

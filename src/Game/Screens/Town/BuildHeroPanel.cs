@@ -16,7 +16,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     bool isFree;
     UICircularScrollView list = null!;
     BuildHeroPanelContent posts = null!;
-    Toggle everybody = null!;
+    Toggle showsAll = null!;
 
     int Tenant => Town.PostAt(Data.BuildingId, place)?.hero_id ?? 0;
 
@@ -24,8 +24,8 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     {
         Press(["bgBlack", "go/closeBtn"], OnClose);
         Find<Purse>("purse").goods = [Goods.Gold, Goods.Stone, Goods.Diamonds];
-        everybody = FindToggle("go/allToggles/changeToggle");
-        everybody.Changed.Add(_ => Refresh());
+        showsAll = FindToggle("go/allToggles/changeToggle");
+        showsAll.Changed.Add(_ => Refresh());
         posts = Find<BuildHeroPanelContent>("go/heroContent");
         posts.Chosen = chosen =>
         {
@@ -45,21 +45,21 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
     public override void OnEnable()
     {
         place = Data.SlotPos;
-        everybody.IsOn = true;
+        showsAll.IsOn = true;
         list.ResetContentRect();
         Refresh();
     }
 
     public override void OnDisable() => EventName.ReshAddBuildText.Raise();
 
-    /// <summary>The cat that lives there comes first, then those that help most. For an empty house, cats keep their order.</summary>
+    /// <summary>Lists the cats: first the one on this place, then those that help most. In an empty house, all cats keep their order.</summary>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);
         int tenant = Tenant;
         isFree = tenant == 0;
-        bool keepsOrder = everybody.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
-        heroes = [.. TownDataManger.OwnHeroes().Where(id => everybody.IsOn || id == tenant || Town.HomeOf(id) == null)
+        bool keepsOrder = showsAll.IsOn && Town.GetHeroUpBuildSlots(Data.BuildingId) is not { Count: > 0 };
+        heroes = [.. TownDataManger.OwnHeroes().Where(id => showsAll.IsOn || id == tenant || Town.HomeOf(id) == null)
             .OrderByDescending(id => id == tenant).ThenByDescending(id => keepsOrder ? 0 : GameHelp.GetSingleCatResearchEfficiency(id))];
         list.ShowList(heroes.Count);
         SetActive("go/nobody", heroes.Count == 0);

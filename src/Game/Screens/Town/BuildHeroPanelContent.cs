@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The places for cats in a building: the word "posts" of the templates.</summary>
 public sealed class BuildHeroPanelContent : ScreenPart
 {
-    /// <summary>A place that is open has been pressed.</summary>
+    /// <summary>Called when an open place is pressed.</summary>
     public Action<int>? Chosen { get; set; }
 
     /// <param name="selected">The place that is framed, from 1.</param>

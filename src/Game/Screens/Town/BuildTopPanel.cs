@@ -76,12 +76,12 @@ public sealed class BuildTopPanel : BasePannel
         hand.Active = true;
     }
 
-    /// <summary>The player has found what the paw pointed at, or something else.</summary>
+    /// <summary>Hides the paw once the player has opened or emptied a house.</summary>
     public void StopPointing() => hand.Active = false;
 
     BuiildCell? HouseOf(int id) => Array.Find(houses, house => house.Id == id);
 
-    /// <summary>What was made flies from the roof to where it is counted.</summary>
+    /// <summary>Makes collected goods fly from the roof to where they are counted.</summary>
     void OnCollected(int buildingId)
     {
         StopPointing();

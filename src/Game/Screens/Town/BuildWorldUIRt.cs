@@ -49,11 +49,11 @@ public sealed class BuildWorldUIRt : ScreenPart
         if (Building is not { item_list: [var made, ..] } building) return;
         numText.Text = made.num.ToFormattedString();
         storageImageSlider.FillAmount = (float)building.save_produce_time / Full;
-        // Not with the delay: the server stops counting at a full store, so each of its answers would put the light out.
+        // Lit without the delay: the server stops counting at a full store, so each of its answers would put the light out.
         lightSliderCanvasGroup.Alpha = building.save_produce_time >= Full - Late ? 1 : 0;
     }
 
-    /// <summary>A second has passed.</summary>
+    /// <summary>Counts another second.</summary>
     public void Tick()
     {
         if (Building is not { } building || town.Get(id) is not { building_output: > 0 } || building.save_produce_time >= Full) return;

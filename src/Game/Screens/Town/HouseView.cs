@@ -9,7 +9,7 @@ public sealed class HouseView : ScreenPart
     const int Cats = 3, MainHouse = 7301, Workshop = 7302, House = 7303;
     const float Highest = 450;
 
-    /// <summary>What was shown last: a house that has grown since pops.</summary>
+    /// <summary>The house and level shown last: a house that has grown since then pops.</summary>
     int shownHouse, shownLevel;
 
     public void UpdateUI(int buildingId)
@@ -21,7 +21,7 @@ public sealed class HouseView : ScreenPart
         SetText("level/text", LangageContent.Level(level));
         var building = FindImage("ground/building");
         UIUtils.SetSprite(building, ConstConfig.techBuildRoot + TownBuildings.Picture(house, level), isNativeSize: true);
-        // The largest have to stay below the ribbon.
+        // The largest houses have to stay below the ribbon.
         building.Object.Box.Size *= Math.Min(1, Highest / building.Object.Box.Height);
         if (buildingId == shownHouse && level > shownLevel) building.Object.Celebrate();
         (shownHouse, shownLevel) = (buildingId, level);

@@ -21,7 +21,7 @@ public sealed class ImmediatelyFinshBountyTask : BountyOffer
 
     protected override void UpdateUI()
     {
-        // Meanwhile they have come back, or their reward was taken.
+        // The cats may have returned meanwhile, or their reward was taken.
         if (TownDataManger.StateOf(mission) != BountyType.BountyIng) OnClose();
         titleText.Text = Text(Title);
         desText.Text = Text(BackAtOnce, Price.num);

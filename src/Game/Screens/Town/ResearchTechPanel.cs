@@ -81,7 +81,7 @@ public sealed class ResearchTechPanel : BasePannel
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));
         SetText("Root/explain/effect/text", top ? TechTexts.Effect(row, level) : TechTexts.Gain(row, level));
-        // What it waits for also takes the room of the buttons.
+        // A locked science's needs also take up the place of the buttons.
         FindRectTransform("Root/paper").Height = open ? Paper : LongPaper;
         SetActive("Root/explain/time", open && !top);
         var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
@@ -96,7 +96,7 @@ public sealed class ResearchTechPanel : BasePannel
         Find<CostCell>("Root/btnResearch/price").Show(Sciences.Price(seconds, MinutePrice));
     }
 
-    /// <summary>What a locked science waits for: met in green, missing in red.</summary>
+    /// <summary>What a locked science needs: met in green, missing in red.</summary>
     static IEnumerable<string> Needs(town_institute_science row, int level)
     {
         foreach (var (science, need) in Sciences.Needs(row, level))

@@ -22,7 +22,7 @@ public sealed class ReshBountyTaskPanel : BountyOffer
 
     public override void OnCost() => Change(1, Bounties.NewForDiamonds, BuyWith.Diamonds);
 
-    /// <summary>The board shows the new ones by itself. Nobody pays for others before seeing them.</summary>
+    /// <summary>Asks for new missions, unless some are on their way: players don't pay to replace those they haven't seen.</summary>
     void Change(int left, int price, int paidWith)
     {
         if (!CanBuy(left, PriceOf(price))) return;

@@ -14,7 +14,7 @@ public static class TechTexts
     /// <summary>The sentence's number alone.</summary>
     public static string Value(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? "" : Sciences.Text(row, effect, level).InGreen();
 
-    /// <summary>The same sentence, with the next level's number as well.</summary>
+    /// <summary>What a science does at a level, in a sentence with the next level's number as well.</summary>
     public static string Gain(town_institute_science row, int level) => effect_type.Get(row.effect_type) is not { } effect ? ""
         : Text(effect.des_id, $"{Sciences.Text(row, effect, level)} <sprite=step-arrow> {Sciences.Text(row, effect, level + 1).InGreen()}");
 }

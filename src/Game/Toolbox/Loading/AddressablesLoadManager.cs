@@ -87,14 +87,14 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     public Sprite? GetCopySprite(string name) => GetSprite(AddressablesLoadPath.CopyAtlas, name);
     public Sprite? GetShenDianSprite(string name) => GetSprite(AddressablesLoadPath.ShenDianAtlas, name);
 
-    /// <summary>A picture of an atlas, which is loaded first if need be. No callback without an atlas.</summary>
+    /// <summary>Calls back with a picture of an atlas, which is loaded first if need be. Without an atlas there is no callback.</summary>
     public void LoadAsyncSprite(string atlasKey, string spriteName, Action<Sprite?>? complete, bool isPersistent) =>
         LoadAsyncSingle(atlasKey, loaded =>
         {
             if (loaded is SpriteAtlas atlas) complete?.Invoke(atlas.GetSprite(spriteName));
         }, isPersistent);
 
-    /// <summary>A picture that fills the screen. It waits for no other load, and is gone after <see cref="Clear"/>.</summary>
+    /// <summary>Loads a picture that fills the screen. It waits for no other load, and is gone after <see cref="Clear"/>.</summary>
     public void LoadAsyncBgSprite(string key, Action<Sprite>? complete)
     {
         if (spriteBgCaches.TryGetValue(key, out var known)) complete?.Invoke((Sprite)known.Result!);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 // Loads that don't hold up the frame. They call back with null if there is no such asset.
 public sealed partial class ResManager
 {
-    static AddressablesLoadManager Ahead => AddressablesLoadManager.instance;
+    static AddressablesLoadManager Loader => AddressablesLoadManager.instance;
 
     /// <summary>Calls back with a new copy of a template; a pooled one goes back to the same pool as those of <see cref="LoadRes"/>.</summary>
     public void LoadAsyncRes(string path, bool isPool, Action<SceneObject?>? complete, bool isPersistent = false) =>
@@ -20,5 +20,5 @@ public sealed partial class ResManager
     public void LoadAsyncSkeletonDataAsset(string key, Action<SkeletonData?>? complete, bool isPersistent = false) => Load(key, complete, isPersistent);
 
     static void Load<T>(string key, Action<T?>? complete, bool isPersistent) where T : class =>
-        Ahead.LoadAsyncSingle(key, loaded => complete?.Invoke(loaded as T), isPersistent);
+        Loader.LoadAsyncSingle(key, loaded => complete?.Invoke(loaded as T), isPersistent);
 }

@@ -36,7 +36,7 @@ public sealed class TestScorool : Component
 
     public void FlyAllCards()
     {
-        var deal = Anew();
+        var deal = NewSequence();
         for (int i = 0; i < cards.Count; i++)
         {
             cards[i].Active = true;
@@ -47,7 +47,7 @@ public sealed class TestScorool : Component
 
     public void FlipCardsSequentially()
     {
-        var flips = Anew();
+        var flips = NewSequence();
         foreach (var card in cards)
             flips.Append(card.ScaleToX(0, flipDuration / 2).Ease(Ease.Linear)).Call(() => card.Get<Image>()!.Color = Color.Parse("#ff0000"))
                 .Append(card.ScaleToX(1, flipDuration / 2).Ease(Ease.Linear)).Wait(flipDelayBetweenCards);
@@ -55,7 +55,7 @@ public sealed class TestScorool : Component
     }
 
     /// <summary>Replaces a sequence that may still be running.</summary>
-    Sequence Anew()
+    Sequence NewSequence()
     {
         this.KillTweens();
         return Object.Stage.Tweens.Sequence(this);

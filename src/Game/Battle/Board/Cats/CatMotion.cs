@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How a cat answers the player's hand: it is lifted, lands, flies home, merges. Its tile is settled first.</summary>
 static class CatMotion
 {
-    /// <summary>The finger picks it up.</summary>
+    /// <summary>Shows that the finger picks it up.</summary>
     public static void Lift(Entity cat)
     {
         cat.entityInfo.entityGo?.Lift();
@@ -22,7 +22,7 @@ static class CatMotion
         Fly(cat, from);
     }
 
-    /// <summary>It goes back to its own tile.</summary>
+    /// <summary>Flies it back to its own tile.</summary>
     public static void GoHome(Entity cat) => Fly(cat, cat.At);
 
     static void Fly(Entity cat, Vector3 from)
@@ -41,7 +41,7 @@ static class CatMotion
         });
     }
 
-    /// <summary>Two cats back off and run into each other, on the tile of the one that stays.</summary>
+    /// <summary>Makes two cats back off and run into each other, on the tile of the one that stays.</summary>
     public static void PlayMerge(Entity staying, Entity merged, Action done)
     {
         if (staying.entityInfo.entityGo is not { } node || merged.entityInfo.entityGo is not { } other) return;
@@ -62,7 +62,7 @@ static class CatMotion
 
     static void ShowBar(Entity cat) => cat.SetBarNode(!cat.entityInfo.IsOnShelf);
 
-    /// <summary>It flashes and springs up, larger than before.</summary>
+    /// <summary>Makes it flash and spring up, larger than before.</summary>
     public static void Pop(Entity cat)
     {
         GameEntityManager.instance.ShowEntityCallEffect(cat.entityInfo.position, ConstConfig.anime_merge, GameHelp.GetOrder(cat.entityInfo.landId) - 1);

@@ -24,7 +24,7 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
         OnShowRange();
     }
 
-    /// <summary>The selected unit is held over another tile: marks it, and shows the range from there.</summary>
+    /// <summary>Marks the tile over which the selected unit is held, and shows the range from there.</summary>
     public void DragEntity(int landId)
     {
         if (State.selectEntity == null || landId == _prevLandId) return;
@@ -51,14 +51,14 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
         });
     }
 
-    /// <summary>Attack and big skill no longer take turns: the range that is lit stays.</summary>
+    /// <summary>Stops showing attack and big skill in turn: the range that is lit stays.</summary>
     public void OnClearRangeStyleTimer()
     {
         Fight.Current.Cancel(turn);
         turn = -1;
     }
 
-    /// <summary>Nothing is selected or lit any longer.</summary>
+    /// <summary>Clears the selection, and all that it has lit.</summary>
     public void ClearSelect()
     {
         OnClearRangeStyleTimer();

@@ -22,7 +22,7 @@ public sealed partial class GameCatManager
     /// <param name="landId">-1 for any place where it can get ready.</param>
     /// <param name="catId">0 for any of the level's.</param>
     /// <param name="originalId">The hero whose other shape it is.</param>
-    /// <param name="isShowAni">It falls from the sky.</param>
+    /// <param name="isShowAni">Whether it falls from the sky.</param>
     /// <returns>Null if there is no such cat or no room for it.</returns>
     public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true, CampType camp = CampType.Player)
     {
@@ -48,7 +48,7 @@ public sealed partial class GameCatManager
         return unit;
     }
 
-    /// <summary>A blessing may give a new cat one more star. If it still has only one, it uses up a promised second star.</summary>
+    /// <summary>The stars of a new cat: a blessing may add one. If it still has only one, it uses up a promised second star.</summary>
     int AddStars(int starLv)
     {
         float chance = LevelOffsiteBuff.GetSummonUpgradeChance();
@@ -74,7 +74,7 @@ public sealed partial class GameCatManager
     /// <summary>Any cat of the line-up.</summary>
     static int GetRandRepetitionCat() => Levels.catList is [_, ..] cats ? cats[Fight.Current.Chance.Range(0, cats.Count)] : 0;
 
-    /// <summary>The player calls a cat: it gets ready if one more may, or waits on the shelf.</summary>
+    /// <summary>Calls a cat for the player: it gets ready if one more may fight, or waits on the shelf.</summary>
     void GenerateCatEntity()
     {
         var level = LevelManager.Instance.lvlLogic;
@@ -96,7 +96,7 @@ public sealed partial class GameCatManager
         static void Deny() => GameSound.PlaySound(SoundIds.Denied);
     }
 
-    /// <summary>A cat was won. It comes at once, or as soon as there is room.</summary>
+    /// <summary>Brings a cat that was won: at once, or as soon as there is room.</summary>
     public void OnDropCat(int catId, int starLv)
     {
         _notInitCatList.Enqueue((catId, starLv));
@@ -121,7 +121,7 @@ public sealed partial class GameCatManager
     /// <summary>The waiting cats. Don't change the list.</summary>
     public IReadOnlyCollection<(int CatId, int StarLv)> GetWaiting() => _notInitCatList;
 
-    /// <summary>A cat is summoned during a fight. It joins in at once, and leaves when the fight ends.</summary>
+    /// <summary>Summons a cat during a fight. It joins in at once, and leaves when the fight ends.</summary>
     public Entity? DynamicAddCat(int landId, int catId, int starLv, ModelDir dir, int originalId, CampType camp)
     {
         if (CreateCat(landId, catId, starLv, dir, originalId, camp: camp) is not { } summoned) return null;
@@ -130,14 +130,14 @@ public sealed partial class GameCatManager
         return summoned;
     }
 
-    /// <summary>This many more calls bring a cat with two stars.</summary>
+    /// <summary>Makes this many more calls bring a cat with two stars.</summary>
     public void OnCallCatLvlUseNum(int count)
     {
         _create2StarsCount += count;
         EventName.call2StarsUpdate.Raise();
     }
 
-    /// <summary>An item gives some stars to a random cat that can still rise.</summary>
+    /// <summary>Gives an item's stars to a random cat that can still gain so many.</summary>
     void OnRandomCatUpLvl(int itemId)
     {
         int stars = item.Get(itemId)?.effect_parameter.At(0, 0) ?? 0;

@@ -7,13 +7,16 @@ public sealed partial class GameCatManager
 {
     const int BoardFull = 2033;
 
-    /// <summary>The merging lesson covers all but the board: a cat put on the shelf, or an open window, would be stuck.</summary>
-    public static bool IsHeld => GuideManger.Holding == LessonAct.MergeCats;
+    /// <summary>
+    /// Whether the merging lesson is on. It covers all but the board: a cat put on the shelf, or an open window, would be
+    /// stuck.
+    /// </summary>
+    public static bool IsHeld => GuideManger.RequiredAct == LessonAct.MergeCats;
 
     /// <summary>The cat in the player's hand.</summary>
     Entity? inHand;
 
-    /// <summary>The player has pressed a cat: its own light goes out, and those like it are marked.</summary>
+    /// <summary>Called when the player has pressed a cat: it stops shining, and those that it can merge with are marked.</summary>
     public void OnStartDragEntity(Entity cat)
     {
         EventName.OnstartDragEntity.Raise(cat.entityInfo.id);
@@ -23,7 +26,7 @@ public sealed partial class GameCatManager
         ShowSingleTypeCombine(cat);
     }
 
-    /// <summary>The hand is empty again, whether the cat was carried or only pressed.</summary>
+    /// <summary>Called when the hand is empty again, whether the cat was carried or only pressed.</summary>
     public void OnLetGo()
     {
         inHand = null;
@@ -60,13 +63,13 @@ public sealed partial class GameCatManager
         };
     }
 
-    /// <summary>Two cats change places. That never needs another place in the fight.</summary>
+    /// <summary>Makes two cats change places. As many fight as before, so there is no limit to check.</summary>
     void OnChange(Entity cat, Entity other)
     {
         int from = cat.entityInfo.landId, to = other.entityInfo.landId;
         CatMotion.MoveTo(other, from);
         CatMotion.MoveTo(cat, to);
-        // The second cat to leave has cleared the first one's mark from the tile.
+        // By leaving, the second cat has cleared the first one's mark from the tile, so it is set again.
         other.SetLandId(from);
         Fight.Current.Referee.OnCatMoved(from, to);
     }
@@ -82,13 +85,13 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // A cat that gets ready during a fight returns to its tile with the others: all are cleared before the next round.
+        // A cat placed during a fight returns to its tile with the others: the map is cleared before the next round.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
-    /// <summary>Merges a cat pressed twice with one like it: preferably one that gets ready, else the last on the shelf.</summary>
+    /// <summary>Merges a cat pressed twice with a matching one: preferably one that gets ready, else the last on the shelf.</summary>
     public void TwoClickAutoCombine(Entity cat)
     {
         var alike = _entities.Where(other => AreAlike(cat, other)).ToArray();

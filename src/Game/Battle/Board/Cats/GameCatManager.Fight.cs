@@ -18,7 +18,7 @@ public sealed partial class GameCatManager
         return true;
     }
 
-    /// <summary>All cats that got ready set out, the strongest first; free places are filled from the shelf.</summary>
+    /// <summary>Sends out all cats that got ready, the strongest first; free places are filled from the shelf.</summary>
     public void OnStartFight()
     {
         _warCats.Clear();
@@ -60,11 +60,11 @@ public sealed partial class GameCatManager
             _warLiveCatEntity.Add(cat);
             _warAreaInitLandDic.TryAdd(cat.entityInfo.id, cat.entityInfo.landId);
         }
-        TellLeft(isCheck: false);
+        ReportSurvivors(isCheck: false);
         cat.OnStartFight();
     }
 
-    /// <summary>A cat has fallen. It leaves the board, but not the list: it comes back in the next round.</summary>
+    /// <summary>Takes a fallen cat off the board, but not off the list: it comes back in the next round.</summary>
     public void OnRemoveCat(int id)
     {
         if (GetCat(id) is not { } cat || !_warLiveCatEntity.Remove(cat)) return;
@@ -75,11 +75,11 @@ public sealed partial class GameCatManager
         bool wasLinked = cat.entityInfo.buffProInfo.linkTargetId > 0;
         cat.OnDie();
         if (wasLinked) UpdateLinkCat();
-        TellLeft(isCheck: true);
+        ReportSurvivors(isCheck: true);
     }
 
     /// <summary>Tells the referee how many are left: in a match, on each side.</summary>
-    void TellLeft(bool isCheck)
+    void ReportSurvivors(bool isCheck)
     {
         camps.Clear();
         var referee = Fight.Current.Referee;
@@ -88,7 +88,7 @@ public sealed partial class GameCatManager
         referee.UpdateLiveCatNum(isMatch ? GetCampEntitys(CampType.Player, isSame: true).Count : _warLiveCatEntity.Count, isCheck);
     }
 
-    /// <summary>A match is decided: all cats left stop where they are.</summary>
+    /// <summary>Stops all cats where they are when a match is decided.</summary>
     public void OnPvpTimeOut()
     {
         EffectManager.instance.OnClear();
@@ -99,7 +99,7 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>The round is decided: cats that fought are on no tile until they return to their own.</summary>
+    /// <summary>Frees the tiles of cats that fought when the round is decided; they return to their own later.</summary>
     public void OnSubLevelEnd(levelResult result)
     {
         foreach (var cat in _warCats)
@@ -120,7 +120,7 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>Returns cats that fought to the tiles from which they set out, healed and at rest. Summoned ones go.</summary>
+    /// <summary>Returns cats that fought to the tiles from which they set out, healed and at rest. Summoned ones are removed.</summary>
     public void OnResetCats()
     {
         foreach (var cat in _entities.ToArray())
@@ -131,7 +131,7 @@ public sealed partial class GameCatManager
                 RemoveEntity(cat);
                 continue;
             }
-            // It was on the shelf, or is already back after a revival.
+            // Without an entry, the cat was on the shelf, or is already back after a revival.
             if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
             cat.SetEntityCtrlState(EntityCtrlState.None);
             cat.GetMoveState().OnResetAll();
@@ -155,7 +155,9 @@ public sealed partial class GameCatManager
             else cat.DropBrokenLink();
     }
 
-    /// <summary>The player has changed who gets ready: linking cats look for new partners. In a fight they keep theirs.</summary>
+    /// <summary>
+    /// Has linking cats look for new partners when the player has changed who gets ready. In a fight they keep theirs.
+    /// </summary>
     void RenewLinks()
     {
         if (State.worldState == WorldState.Combine) UpdateLinkCat();

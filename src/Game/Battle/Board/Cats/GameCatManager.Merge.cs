@@ -21,9 +21,9 @@ public sealed partial class GameCatManager
     bool AreAlike(Entity cat, Entity other)
     {
         return cat != other && cat.entityInfo.resConfigId == other.entityInfo.resConfigId && cat.Stars == other.Stars
-            && IsLeft(cat) && IsLeft(other);
+            && IsAvailable(cat) && IsAvailable(other);
 
-        bool IsLeft(Entity one) => !GameEntityManager.IsWaring(one) && !_combineEffect.Contains(one);
+        bool IsAvailable(Entity one) => !GameEntityManager.IsWaring(one) && !_combineEffect.Contains(one);
     }
 
     bool CanMerge(Entity cat, Entity other) => cat.Stars < GameGlobalVar.catMergeMaxLevel && AreAlike(cat, other);
@@ -33,7 +33,7 @@ public sealed partial class GameCatManager
         cat.Stars < sundry.Number(AutoLimit) && CanMerge(cat, other)
         && (cat.entityInfo.IsOnShelf || other.entityInfo.IsOnShelf);
 
-    /// <summary>Each step lights all cats that could merge and their tiles, except the one in the player's hand.</summary>
+    /// <summary>Lights all cats that could merge and their tiles, except the one in the player's hand. Called each frame.</summary>
     public void ShowMatches()
     {
         if (!Fight.Current.Picture.Seen) return;
@@ -59,7 +59,7 @@ public sealed partial class GameCatManager
         return false;
     }
 
-    /// <summary>All cats that could merge, each with each one like it.</summary>
+    /// <summary>All pairs of cats that could merge, in both orders.</summary>
     IEnumerable<(Entity Cat, Entity Like)> Pairs => from kind in _catTypeDic.Values from cat in kind from like in kind where CanMerge(cat, like) select (cat, like);
 
     /// <summary>Two cats that could merge, if there are any.</summary>
@@ -102,7 +102,7 @@ public sealed partial class GameCatManager
         });
     }
 
-    /// <summary>Two cats are one: the one that stays gains a star, or with a blessing sometimes two.</summary>
+    /// <summary>Completes a merge: the cat that stays gains a star, or with a blessing sometimes two.</summary>
     void OnUpdateEntity(Entity staying, Entity merged)
     {
         _combineEffect.Remove(staying);

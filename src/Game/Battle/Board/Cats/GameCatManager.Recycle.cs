@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>The door in the corner through which a cat goes home, for part of what it has cost.</summary>
 public sealed partial class GameCatManager
 {
-    /// <summary>A cat of the highest star at the door: the player is asked first.</summary>
+    /// <summary>The cat at the door that the player is asked about, because it has all stars.</summary>
     Entity? leaving;
 
     static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
@@ -18,11 +18,11 @@ public sealed partial class GameCatManager
         else if (Door == null && MayLeave) GameUIManager.Open(UIModule.LevelHeroRecyclePannel);
     }
 
-    static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.Holding == LessonAct.SendHome);
+    static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.RequiredAct == LessonAct.SendHome);
 
     /// <summary>
-    /// A cat hangs on the finger: the door shows while it is below the board. One from the shelf starts there, and is usually
-    /// on its way up or to another place: it has to come out next to the shelf first.
+    /// Shows the door while a carried cat is below the board. A cat from the shelf starts there, and is usually on its way
+    /// up or to another place, so the door only shows once it is to the right of the shelf.
     /// </summary>
     public void OnDragEntity(Entity cat, Vector2 pointer)
     {
@@ -49,13 +49,13 @@ public sealed partial class GameCatManager
         return true;
     }
 
-    /// <summary>The player agrees: the cat in question goes.</summary>
+    /// <summary>Sends home the cat that the player was asked about.</summary>
     public void OnRecycleCat()
     {
         if (leaving is { } cat) OnRecycle(cat);
     }
 
-    /// <summary>The player keeps the cat in question.</summary>
+    /// <summary>Keeps the cat that the player was asked about: it goes back to its tile.</summary>
     public void DisRecycleCat()
     {
         if (leaving is not { } cat) return;

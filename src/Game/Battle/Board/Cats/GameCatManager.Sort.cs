@@ -5,9 +5,9 @@ namespace Starstack.Game;
 /// <summary>The two buttons that spare the player the dragging: merge all, and put the shelf in order.</summary>
 public sealed partial class GameCatManager
 {
-    const int MergeByHand = 2041, NobodyAlike = 2042;
+    const int MergeByHand = 2041, NoPairs = 2042;
 
-    /// <summary>The button merges many at once: what they gain is shown at the end.</summary>
+    /// <summary>Whether the button is merging many at once: what they gain is then shown at the end.</summary>
     bool isCombineing;
 
     /// <summary>Merges all pairs it may, then the pairs that result, until there are none.</summary>
@@ -18,7 +18,7 @@ public sealed partial class GameCatManager
         if (pairs.Count == 0)
         {
             GameSound.PlaySound(SoundIds.NothingToMerge);
-            GameHelp.ShowTip(FindPair() != null ? MergeByHand : NobodyAlike);
+            GameHelp.ShowTip(FindPair() != null ? MergeByHand : NoPairs);
         }
         else
         {
@@ -46,7 +46,7 @@ public sealed partial class GameCatManager
             cats.Remove(first);
             if (partner == null) continue;
             cats.Remove(partner);
-            // A cat that gets ready stays.
+            // If one of the two gets ready, that one stays.
             if (partner.entityInfo.IsOnShelf) OnUpdateEntity(first, partner);
             else OnUpdateEntity(partner, first);
         }
@@ -56,7 +56,7 @@ public sealed partial class GameCatManager
     {
         Settle();
         OnSortCatEntity(AreaManager.instance.GetCombinePosList());
-        // Gear in their way makes room.
+        // Gear that is in the cats' way makes room.
         GameEquipManager.instance.OnSortEquip();
     }
 

@@ -73,7 +73,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         camps.Clear();
     }
 
-    /// <summary>A cat has come to a tile: the previous one is free, unless another cat is already there.</summary>
+    /// <summary>Notes the tile that a cat has come to. The previous one is free, unless another cat is already there.</summary>
     public void UpdateCatAreaLand(int prevLandId, int landId, Entity cat)
     {
         var areas = AreaManager.instance;
@@ -87,7 +87,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         UpdateReadyAreaCatCount(cat);
     }
 
-    /// <summary>A cat may have come to the shelf or left it.</summary>
+    /// <summary>Updates the list of cats that get ready, when a cat may have come to the shelf or left it.</summary>
     void UpdateReadyAreaCatCount(Entity cat)
     {
         bool isReady = !cat.entityInfo.IsOnShelf;
@@ -124,12 +124,12 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             _warAreaCatDic.Remove(info.landId);
             AreaManager.instance.AddComBineLandId(info.landId);
         }
-        // Its place in the fight may be free, too.
+        // A place in the fight may have come free, too.
         AreaManager.instance.CheckCombineEmpty();
         cat.OnDie();
     }
 
-    /// <summary>The level is left: all cats go, with their gear and with those waiting for a place.</summary>
+    /// <summary>Removes all cats when the level is left, with their gear and with those waiting for a place.</summary>
     public override void Dispose()
     {
         foreach (var cat in _entities.ToArray())

@@ -16,7 +16,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
     protected override void OnPressed(Entity cat) => Cats.OnStartDragEntity(cat);
     protected override void OnDoublePressed(Entity cat) => Cats.TwoClickAutoCombine(cat);
 
-    protected override void Tell(Entity cat)
+    protected override void ShowDetails(Entity cat)
     {
         if (!GameCatManager.IsHeld) ShowHeroPro(cat);
     }

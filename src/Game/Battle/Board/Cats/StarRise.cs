@@ -15,7 +15,7 @@ static class StarRise
     /// <summary>From the cat up to the plate.</summary>
     const float Above = 1.35f;
 
-    /// <summary>A star without a new step.</summary>
+    /// <summary>Shows a star that brings no new step of the skill.</summary>
     public static void UpStepAnimOne(Entity cat) => SwellStar(cat, 0);
 
     static void SwellStar(Entity cat, double stays)
@@ -23,7 +23,7 @@ static class StarRise
         if (cat.entityInfo.starGo is { } star) star.ScaleTo(Swollen, Swell).OnDone(() => star.ScaleTo(1, Swell).After(stays));
     }
 
-    /// <summary>The skill has reached its next step.</summary>
+    /// <summary>Shows that the skill has reached its next step.</summary>
     public static void UpStepAnim(Entity cat)
     {
         if (cat.entityInfo is not { isDestroy: false, entityGo: { } node } || node.Find("upStepAllGo") is not { } plate) return;
@@ -39,7 +39,10 @@ static class StarRise
         plate.ScaleTo(1, Swell).Ease(Ease.OutBack).OnDone(() => plate.ScaleTo(0, Swell).After(Reading).OnDone(() => plate.Active = false));
     }
 
-    /// <summary>Above the cat. On the shelf it stays within the edges: beyond them, buttons and the purse cover it.</summary>
+    /// <summary>
+    /// The plate's place: above the cat. On the shelf it stays within the edges: beyond them, buttons and the purse cover
+    /// it.
+    /// </summary>
     static Vector3 PlaceFor(Vector2 half, EntityInfo cat)
     {
         var place = cat.position + new Vector3(0, Above, 0);

@@ -16,7 +16,7 @@ public sealed class EquipDragLogic : Hand<EquipNode>
     protected override void OnPressed(EquipNode piece) => Gear.ShowSameTypeCombineTips(piece, true);
     protected override void OnDoublePressed(EquipNode piece) => Gear.TwoClickAutoCombine(piece);
 
-    protected override void Tell(EquipNode piece)
+    protected override void ShowDetails(EquipNode piece)
     {
         GameSound.PlaySound(SoundIds.Back);
         GameUIManager.Open(UIModule.WeapenAllTipsPannel, piece.equipInfo);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How a piece on the shelf looks.</summary>
 public sealed class EquipNode : Component
 {
-    /// <summary>Shortens the pulse of its light while one like it is carried.</summary>
+    /// <summary>Shortens the pulse of its light while a matching piece is carried.</summary>
     const float Beating = 0.4f;
 
     public WorldSprite icon = null!, iconBg = null!;
@@ -14,10 +14,10 @@ public sealed class EquipNode : Component
 
     public EquipInfo equipInfo { get; private set; } = null!;
 
-    /// <summary>It is merging, or flying to its wearer: nothing else may use it.</summary>
+    /// <summary>Whether it is merging, or flying to its wearer: nothing else may use it then.</summary>
     public bool isCombineing;
 
-    /// <summary>It is new on the shelf, and pops up in its place.</summary>
+    /// <summary>Shows a new piece on the shelf, where it pops up.</summary>
     public void Appear(EquipInfo piece)
     {
         equipInfo = piece;
@@ -37,7 +37,7 @@ public sealed class EquipNode : Component
         if (iconBg.Object.Active) iconBg.Sprite = ResManager.Instance.LoadSprite(equipInfo.info!.shadow_res);
     }
 
-    /// <summary>It flies back to its place.</summary>
+    /// <summary>Flies back to its place.</summary>
     public void GoHome()
     {
         var from = Object.Position;
@@ -53,14 +53,14 @@ public sealed class EquipNode : Component
 
     public void SetOrder(int order) => (iconBg.Order, icon.Order) = (order, order + 1);
 
-    /// <summary>The finger picks it up.</summary>
+    /// <summary>Shows that the finger picks it up.</summary>
     public void Lift()
     {
         Object.Lift();
         SetOrder(WorldVisual.AboveScreens);
     }
 
-    /// <summary>Lights it up while there is another one like it.</summary>
+    /// <summary>Lights it up while there is a match for it.</summary>
     public void ShowMatch(bool shown)
     {
         if (light.Object.Active == shown) return;
@@ -68,8 +68,8 @@ public sealed class EquipNode : Component
         if (shown) light.OnRun();
     }
 
-    /// <summary>One like it is carried: its light pulses faster.</summary>
-    public void Beckon(bool on)
+    /// <summary>Makes its light pulse faster while a matching piece is carried.</summary>
+    public void PulseFaster(bool on)
     {
         light.speedMultiple = on ? Beating : 1;
         if (light.Live) light.OnRun();

@@ -5,8 +5,8 @@ namespace Starstack.Game;
 /// <summary>What happens to a piece moved over the shelf: it goes to another place, changes places, or merges.</summary>
 public sealed partial class GameEquipManager
 {
-    /// <summary>The lesson about merging gear lets the player do nothing else with it.</summary>
-    static bool IsHeld => GuideManger.Holding == LessonAct.MergeGear;
+    /// <summary>Whether the lesson about merging gear is on: gear can't be put on or moved to a free place then.</summary>
+    static bool IsHeld => GuideManger.RequiredAct == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
     static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.CanMergeWith(other.equipInfo);
@@ -24,10 +24,10 @@ public sealed partial class GameEquipManager
     /// <summary>Marks all pieces that could merge with the one in the player's hand.</summary>
     public void ShowSameTypeCombineTips(EquipNode held, bool on)
     {
-        foreach (var piece in _combineEquipDic.Values) piece.Beckon(on && CheckEquipEqual(held, piece));
+        foreach (var piece in _combineEquipDic.Values) piece.PulseFaster(on && CheckEquipEqual(held, piece));
     }
 
-    /// <summary>A piece was pressed twice: it merges with one like it.</summary>
+    /// <summary>Merges a piece that was pressed twice with a matching one.</summary>
     public void TwoClickAutoCombine(EquipNode piece)
     {
         if (FindMatch(piece) is { } like) OnEquipUpgradeLvl(like, piece);
@@ -57,7 +57,7 @@ public sealed partial class GameEquipManager
         OnChanged();
     }
 
-    /// <summary>Has two pieces run into each other at the place of the one that stays.</summary>
+    /// <summary>Merges two pieces: they run into each other at the place of the one that stays.</summary>
     void OnEquipUpgradeLvl(EquipNode staying, EquipNode merged)
     {
         staying.isCombineing = merged.isCombineing = true;

@@ -35,7 +35,7 @@ public sealed partial class GameEquipManager
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
-    /// <summary>A piece that can't lie on the shelf goes straight to the cat that gains most. False if none can use it.</summary>
+    /// <summary>Puts a piece that can't lie on the shelf straight on the cat that gains most. False if none can use it.</summary>
     bool PutOnBest(EquipInfo piece)
     {
         if (piece.itemInfo.use_effect == GivesStars)
@@ -50,7 +50,7 @@ public sealed partial class GameEquipManager
         return true;
     }
 
-    /// <summary>The cats set out for the last time: they take along gear that waits for a place, or it would be wasted.</summary>
+    /// <summary>Puts gear that waits for a place on the cats as they set out for the last time, or it would be wasted.</summary>
     public void PutOnWaitingGear()
     {
         EquipInfo[] waiting = [.. _cacheEquipList];
@@ -101,7 +101,7 @@ public sealed partial class GameEquipManager
         node.MoveTo(cat.entityInfo.equipNode?.Object.Position ?? cat.At, Flight).OnDone(() => PutOn(cat, piece));
     }
 
-    /// <summary>A piece has reached its wearer, which may have left or got another one meanwhile.</summary>
+    /// <summary>Puts a piece on the wearer that it has reached, which may have left or got another one meanwhile.</summary>
     void PutOn(Entity cat, EquipNode piece)
     {
         piece.isCombineing = false;
@@ -132,7 +132,7 @@ public sealed partial class GameEquipManager
         Fight.Current.Referee.OnBoardChange();
     }
 
-    /// <summary>Two cats become one, which takes over the gear of both.</summary>
+    /// <summary>Gives the gear of two merging cats to the one that stays.</summary>
     public void MergeGear(Entity staying, Entity merged)
     {
         if (merged.entityInfo.inWarEquipInfo.GetEquipList() is not { Count: > 0 } gear) return;
@@ -142,7 +142,7 @@ public sealed partial class GameEquipManager
 
     void Return(EquipInfo piece) => AddEquip(piece.itemInfo.id, piece.equipSkillIds);
 
-    /// <summary>The player takes a piece off a cat: it goes back to the shelf, or waits for a place there.</summary>
+    /// <summary>Takes a piece off a cat for the player: it goes back to the shelf, or waits for a place there.</summary>
     public void OnTakeOffEquip(Entity cat, EquipInfo piece)
     {
         var worn = cat.entityInfo.inWarEquipInfo;
@@ -153,7 +153,9 @@ public sealed partial class GameEquipManager
         EventName.UpdataFireWeapen.Raise();
     }
 
-    /// <summary>A unit leaves the board without its gear: a cat's goes back to the shelf, a monster's lies where it fell.</summary>
+    /// <summary>
+    /// Takes the gear off a unit that leaves the board: a cat's goes back to the shelf, a monster's lies where it fell.
+    /// </summary>
     public void GetOffEquip(Entity unit)
     {
         const float Size = 0.5f;
@@ -170,7 +172,7 @@ public sealed partial class GameEquipManager
             }
     }
 
-    /// <summary>The round is over: gear that monsters dropped goes to the shelf.</summary>
+    /// <summary>Moves gear that monsters dropped to the shelf when the round is over.</summary>
     public void OnCollect()
     {
         foreach (int piece in fallen) AddEquip(piece);

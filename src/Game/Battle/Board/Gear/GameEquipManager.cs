@@ -36,7 +36,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Whether a piece lies on a place of the shelf.</summary>
     public bool IsUseCombineLandId(int landId) => _combineEquipDic.ContainsKey(landId);
 
-    /// <summary>The player has got an item.</summary>
+    /// <summary>Gives the player an item.</summary>
     /// <param name="equipSkills">Its lines. If omitted, it rolls its own.</param>
     public void AddEquip(int resId, IReadOnlyList<int>? equipSkills = null)
     {
@@ -45,7 +45,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         else Lay(new EquipInfo(row, equipSkills ?? SkillHelp.RollEquipSkill(resId)));
     }
 
-    /// <summary>A piece goes to the shelf, or waits for a place there. Without a shelf it goes straight to a cat.</summary>
+    /// <summary>Lays a piece on the shelf, or lets it wait for a place there. Without a shelf it goes straight to a cat.</summary>
     void Lay(EquipInfo piece)
     {
         var areas = AreaManager.instance;
@@ -109,7 +109,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         if (_combineEquipDic.Remove(landId)) AreaManager.instance.AddComBineLandId(landId);
     }
 
-    /// <summary>A piece has merged into another one, or is worn now.</summary>
+    /// <summary>Removes a piece that has merged into another one, or is worn now.</summary>
     void RemoveEquip(EquipNode piece)
     {
         ResetCombineAreaLand(piece.equipInfo.landId);
@@ -118,14 +118,14 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>The shelf has changed: updates its lights.</summary>
+    /// <summary>Updates the shelf's lights after a change.</summary>
     void OnChanged()
     {
         FindMatchEquip();
         Fight.Current.Referee.OnBoardChange();
     }
 
-    /// <summary>Brings waiting pieces in order, as far as there is room.</summary>
+    /// <summary>Lays waiting pieces on the shelf in order, as far as there is room.</summary>
     public void OnRunNotInitEquip()
     {
         while (AreaManager.instance.GetCombineEmptyPosCount() > 0 && _cacheEquipList.TryDequeue(out var waiting))
@@ -153,7 +153,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         foreach (var piece in _combineEquipDic.Values.ToArray()) piece.Object.KillTweens(complete: true);
     }
 
-    /// <summary>The level is left, and all unworn gear is gone.</summary>
+    /// <summary>Removes all unworn gear when the level is left.</summary>
     public override void Dispose()
     {
         foreach (var piece in _combineEquipDic.Values) piece.Object.Destroy();

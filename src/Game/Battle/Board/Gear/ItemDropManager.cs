@@ -24,7 +24,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
 
     readonly List<(DropItemType Kind, SceneObject Icon)> lying = [];
 
-    /// <summary>Something has been dropped in this round, whether it still lies there or not.</summary>
+    /// <summary>Whether something has been dropped in this round, even if it no longer lies there.</summary>
     public bool IsDropItem { get; private set; }
 
     /// <summary>Drops some pieces of an item, which leap to places around a point.</summary>
@@ -70,7 +70,7 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
         lying.RemoveAll(drop => drop.Kind == kind);
     }
 
-    /// <summary>The next round begins, or the level is left.</summary>
+    /// <summary>Removes all drops when the next round begins or the level is left.</summary>
     public void OnClearAll()
     {
         foreach (var (_, icon) in lying) icon.Destroy();

@@ -27,7 +27,7 @@ public static partial class SkillHelp
         return name == 0 ? "" : $"{Text(name)} +{Percent(equipData.props.At(1))}\n";
     }
 
-    /// <summary>Whether what a piece raises helps a hero: some only use magic, others never. Health and speed help all.</summary>
+    /// <summary>Whether the attribute that a piece raises helps a hero: some only use magic, others never.</summary>
     public static bool IsOfUse(equip piece, cat hero)
     {
         var skills = new[] { hero.normal_atk_id, hero.skill_id.At(0) }.Select(skill.Get).OfType<skill>();
@@ -39,7 +39,7 @@ public static partial class SkillHelp
         };
     }
 
-    /// <summary>A random line of a piece's family; 0 if it has none. Where no cats are called, coins would buy nothing.</summary>
+    /// <summary>A random line of a piece's family; 0 if it has none. None brings coins where no cats can be called.</summary>
     public static int GetRandomEquipSkill(int equipId)
     {
         if (equip.Get(equipId) is not { } row || GetEquipPart(row.group) is not { } family) return 0;

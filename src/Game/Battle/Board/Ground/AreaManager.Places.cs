@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Where a new cat gets ready.</summary>
 public sealed partial class AreaManager
 {
-    /// <summary>The most places of a zone to choose from.</summary>
+    /// <summary>Chooses among at most this many free places of a zone.</summary>
     const int Choice = 4;
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed partial class AreaManager
         return count == 0 ? -1 : free[Fight.Current.Chance.Range(0, count)];
     }
 
-    /// <summary>Nothing is there, and no cat in the fight will come back there.</summary>
+    /// <summary>Whether nothing is on a tile, and no cat in the fight will come back to it.</summary>
     static bool IsFree(int landId) => MapManager.Map.GetTileValue(MapManager.Map.GetMapTile(landId)) == MapData.Free
         && Fight.Current.Cats.GetByLandIdCat(landId) == null && !Fight.Current.Cats.CheckCatInWarArea(landId);
 }

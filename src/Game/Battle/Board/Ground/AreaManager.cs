@@ -112,7 +112,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public void AnnounceWaiting() => shelf.AnnounceWaiting();
     public void PlaceWaiting() => shelf.Fill();
 
-    /// <summary>A level is left: empties the shelf, and turns off all lights.</summary>
+    /// <summary>Empties the shelf, and turns off all lights, when a level is left.</summary>
     public void OnReset()
     {
         shelf.OnReset();

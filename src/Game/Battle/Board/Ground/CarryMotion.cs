@@ -11,7 +11,7 @@ static class CarryMotion
 
     const float Held = 1.15f, Grip = 0.1f, Flight = 0.2f;
 
-    /// <summary>The finger picks it up.</summary>
+    /// <summary>Enlarges and tilts it, because the finger picks it up.</summary>
     public static void Lift(this SceneObject node)
     {
         node.KillTweens(complete: true);
@@ -19,7 +19,7 @@ static class CarryMotion
         node.TurnTo(ConstConfig.selectCatAngle, Grip);
     }
 
-    /// <summary>Flies it home, where it already counts as being. Null if it is there or nobody is watching.</summary>
+    /// <summary>Makes it fly from <paramref name="from"/> to its current place. Null if that is the same, or nobody is watching.</summary>
     public static Tween? FlyFrom(this SceneObject node, Vector3 from)
     {
         (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
@@ -30,7 +30,9 @@ static class CarryMotion
         return node.MoveTo(home, Math.Min(Flight, 0.06f + way * 0.03f)).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Two back off and run into each other, at the place of the one that stays. Ends when they have met.</summary>
+    /// <summary>
+    /// Makes two things back off and run into each other, at the place of the one that stays. Ends when they have met.
+    /// </summary>
     public static Tween PlayMerge(SceneObject staying, SceneObject merged, Vector3 place)
     {
         bool isFar = Vector3.Distance(staying.Position, merged.Position) > Aside;

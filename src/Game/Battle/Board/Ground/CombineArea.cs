@@ -14,7 +14,7 @@ public sealed class CombineArea
     readonly List<int> free = [];
     int timeHandler = -1;
 
-    /// <summary>Something waits that the player hasn't been told of.</summary>
+    /// <summary>Whether something waits that the player hasn't been told of.</summary>
     bool isNews;
 
     public IReadOnlyList<int> GetCombinePosList() => all;
@@ -54,21 +54,24 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Lets in what waits for a place, here or in the fight: once for all places that come free together.</summary>
+    /// <summary>Soon fills free places, here and in the fight, with what waits: once for all that come free together.</summary>
     public void CheckEmpty()
     {
         Fight.Current.Cancel(timeHandler);
         timeHandler = Fight.Current.After(Pause, Fill);
     }
 
-    /// <summary>Something has to wait. Unless a place comes free at once, players are told as soon as they can make room.</summary>
+    /// <summary>
+    /// Announces that something has to wait. Unless a place comes free at once, players are told as soon as they can make
+    /// room.
+    /// </summary>
     public void AnnounceWaiting()
     {
         isNews = true;
         CheckEmpty();
     }
 
-    /// <summary>Brings what waits, as far as there is room, cats before gear.</summary>
+    /// <summary>Places what waits, as far as there is room: cats first, then gear.</summary>
     public void Fill()
     {
         if (free.Count > 0) EventName.OnCombineHasEmpty.Raise();

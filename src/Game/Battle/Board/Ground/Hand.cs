@@ -34,18 +34,18 @@ public abstract class Hand<T> where T : class
     protected abstract void OnPressed(T thing);
     protected abstract void OnDoublePressed(T thing);
 
-    /// <summary>It was only pressed.</summary>
-    protected abstract void Tell(T thing);
+    /// <summary>Shows its details.</summary>
+    protected abstract void ShowDetails(T thing);
 
     protected abstract void Lift(T thing);
     protected abstract void OnCarried(T thing, Vector2 pointer);
 
-    /// <summary>The hand is empty again, whatever becomes of what was in it.</summary>
+    /// <summary>Called when the hand is empty again, before <see cref="Drop"/> and <see cref="GoHome"/>.</summary>
     protected abstract void OnLetGo(T thing);
 
     protected abstract void Drop(T thing, Vector2 pointer);
 
-    /// <summary>It has slipped out of the hand or left the board.</summary>
+    /// <summary>Sends it home when it has slipped out of the hand or left the board.</summary>
     protected abstract void GoHome(T thing);
 
     public void OnFingerEnterEvent(T pressed, Vector3 pointer)
@@ -88,20 +88,20 @@ public abstract class Hand<T> where T : class
         if (Empty() is not { } thing) return;
         if (NodeOf(thing) == null) GoHome(thing);
         else if (dropped) Drop(thing, Flat(pointer));
-        else if (!isDoublePress) Ask(thing);
+        else if (!isDoublePress) ShowDetailsSoon(thing);
     }
 
     /// <summary>Shows details, a moment later if a second press could still merge it.</summary>
-    void Ask(T pressed)
+    void ShowDetailsSoon(T pressed)
     {
-        if (!HasMatch(pressed)) Tell(pressed);
+        if (!HasMatch(pressed)) ShowDetails(pressed);
         else timerHandler = Fight.Current.After(Patience, () =>
         {
-            if (NodeOf(pressed) != null) Tell(pressed);
+            if (NodeOf(pressed) != null) ShowDetails(pressed);
         });
     }
 
-    /// <summary>A fight begins, or the level is left: whatever is in the hand slips out of it.</summary>
+    /// <summary>Empties the hand when a fight begins or the level is left.</summary>
     public void Cancel()
     {
         bool carried = isDrag;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>An endless strip of landscape: two copies of a picture. One that has gone past joins on behind the other.</summary>
+/// <summary>An endless strip of landscape: two copies of a picture. The one that leaves the view moves behind the other.</summary>
 public sealed class ImageLoopNode : Component
 {
     /// <summary>How far the copies overlap, or a gap would flash between them.</summary>
@@ -11,7 +11,7 @@ public sealed class ImageLoopNode : Component
 
     public WorldSprite? bgNode1, bgNode2;
 
-    /// <summary>Units per second, and where a copy has gone past.</summary>
+    /// <summary>Speed in units per second, and the X at which a copy has left the view.</summary>
     public float moveSpeed, end;
     public Vector2 moveDirection = Vector2.UnitX;
     public bool isRuning = true;
@@ -28,7 +28,7 @@ public sealed class ImageLoopNode : Component
         Follow(bgNode2, bgNode1);
     }
 
-    /// <summary>Moves a copy behind the other once it has gone past.</summary>
+    /// <summary>Moves a copy behind the other once it has left the view.</summary>
     void Follow(WorldSprite copy, WorldSprite other)
     {
         int way = moveDirection.X < 0 ? -1 : 1;

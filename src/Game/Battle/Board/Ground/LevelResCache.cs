@@ -49,7 +49,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
         return attacks[(model, isHero)] = [.. steps];
     }
 
-    /// <summary>A file that can't be read is logged and treated as missing.</summary>
+    /// <summary>Reads how attacks look. A file that can't be read is logged and treated as missing.</summary>
     static FightTemplate? ReadAttacks(string path)
     {
         if (Resources.Bytes(path) is not { } file) return null;
@@ -84,7 +84,7 @@ public sealed class LevelResCache : Singleton<LevelResCache>
             if (entry.type == (int)LevelObjectType.Enemy && monster.Get(entry.id) is { } row) LoadFigure(row.model, isHero: false);
     }
 
-    /// <summary>Pictures load with the figure that shows them.</summary>
+    /// <summary>Reads a figure and the art of its attacks. Pictures load with the figure that shows them.</summary>
     void LoadFigure(int model, bool isHero)
     {
         if (character_resoure.Get(model) is { } row) Resources.Skeleton(row.model_res);

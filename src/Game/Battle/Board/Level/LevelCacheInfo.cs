@@ -31,9 +31,9 @@ public sealed class LevelCacheInfo
     /// <summary>Puts all of it back, what had a place before what waited. Only what no longer exists is left out.</summary>
     public void RestoreBoard()
     {
-        foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.Return);
-        foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.Return);
-        foreach (var cat in levelNotInitCatList) Stage.Current.Guard(cat.Return);
+        foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.PutBack);
+        foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.PutBack);
+        foreach (var cat in levelNotInitCatList) Stage.Current.Guard(cat.PutBack);
         foreach (var (i, waiting) in levelNotInitEquipList.Index()) GameEquipManager.instance.AddEquip(waiting, linesOfWaiting.ElementAtOrDefault(i));
         GameCatManager.instance.OnCallCatLvlUseNum(levelCacheBaseInfo.twoStarCalls);
     }
@@ -56,10 +56,10 @@ public sealed class LevelCacheBaseInfo
     public int offered = -1;
     public List<levelRandomEvent> offers = [];
 
-    /// <summary>Offers are still to come: for a revival, or once the line-up has been shown.</summary>
+    /// <summary>Whether offers are still to come: for a revival, or once the line-up has been shown.</summary>
     public bool isRelive, firstShowHero;
 
-    /// <summary>Calls that still bring a cat with two stars.</summary>
+    /// <summary>How many calls still bring a cat with two stars.</summary>
     public int twoStarCalls;
 
     /// <summary>The name of this try at the level, by which the server books it once.</summary>
@@ -105,7 +105,7 @@ public sealed class LevelCacheCatInfo : LevelCachePlace
         return kept;
     }
 
-    public void Return()
+    public void PutBack()
     {
         if (FindLand() is not -1 and var landId)
             GameCatManager.instance.CreateCat(landId, characterResId, starLv)?.entityInfo.inWarEquipInfo.Wear(equipPosList.Select(piece => piece.Make()).OfType<EquipInfo>());
@@ -146,7 +146,7 @@ public sealed class levelCacheEquipInfo : LevelCachePlace
 
     public EquipInfo? Make() => GameEquipManager.CreateEquipInfo(itemId, skillIds);
 
-    public void Return()
+    public void PutBack()
     {
         if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece) GameEquipManager.instance.OnGeneraterCombineEquip(piece, landId);
         else GameEquipManager.instance.AddEquip(itemId, skillIds);

@@ -18,15 +18,15 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     /// <summary>The level as last saved.</summary>
     LevelCacheInfo? _levelCacheInfo;
 
-    /// <summary>The level is in play. Setting it up, and clearing the board on the way out, don't count as changes.</summary>
+    /// <summary>Whether the level is in play. Setting it up, and clearing the board on the way out, don't count as changes.</summary>
     bool isPlaying;
 
-    /// <summary>What the server has.</summary>
+    /// <summary>The level as the server has it.</summary>
     string sent = "";
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
-    /// <summary>The first level can't be resumed: its lessons belong together.</summary>
+    /// <summary>Whether this is a new player's first level. It can't be resumed: its lessons belong together.</summary>
     static bool IsNewPlayer => Levels.finishLevelId == 0 && level.All is [var first, ..] && Levels.curLevelId == first.id;
 
     public override void Init()
@@ -48,7 +48,9 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     static bool IsValid(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
 
-    /// <summary>A try at a level begins. Only the campaign's are saved: neither records nor the server know of others.</summary>
+    /// <summary>
+    /// Begins to save a new try at a level. Only the campaign's are saved: neither records nor the server know of others.
+    /// </summary>
     public void SetLevel(LevelPlan plan)
     {
         if (plan is not CampaignPlan) return;
@@ -66,21 +68,21 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         return _levelCacheInfo;
     }
 
-    /// <summary>The player leaves the level as it is: it can be resumed.</summary>
+    /// <summary>Leaves the level as it is, so that it can be resumed.</summary>
     public void Leave()
     {
         if (isPlaying) _levelCacheInfo = Take();
         isPlaying = false;
     }
 
-    /// <summary>The level is over: there is nothing to resume.</summary>
+    /// <summary>Forgets a level that is over: there is nothing to resume.</summary>
     public void OnDestroy()
     {
         (_levelCacheInfo, isPlaying) = (null, false);
         Write();
     }
 
-    /// <summary>Something in the level has changed.</summary>
+    /// <summary>Saves the level after a change.</summary>
     public void SaveLevel()
     {
         if (isPlaying) Write();
@@ -112,7 +114,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         {
             levelCacheBaseInfo = new()
             {
-                levelId = Kept.levelId, levelDidfficulty = Kept.levelDidfficulty, roundIndex = Logic.Rounds.Behind,
+                levelId = Kept.levelId, levelDidfficulty = Kept.levelDidfficulty, roundIndex = Logic.Rounds.LastFinished,
                 offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()], isRelive = State.isRelive, firstShowHero = State.firstShowHero,
                 totalMoney = Player.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
                 liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),
@@ -124,7 +126,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     }
 
     /// <summary>
-    /// The server's copy has come; ours may be newer. If only the server has one, the level may have ended in an earlier run
+    /// Takes the server's copy, unless ours is newer. If only the server has one, the level may have ended in an earlier run
     /// without its report arriving: then it resumes at its end, and is booked. What has ended since is reported in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
@@ -140,7 +142,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         }
     }
 
-    /// <summary>Older copies aren't compressed. Null if one can't be read.</summary>
+    /// <summary>Reads a saved level; older copies aren't compressed. Null if it can't be read.</summary>
     static LevelCacheInfo? Read(string text)
     {
         if (text is "" or Nothing) return null;

@@ -18,7 +18,7 @@ public sealed partial class LevelLogic
         if (Player.levelInfo.inLevelCatMoney < row.consume)
         {
             GameSound.PlaySound(SoundIds.Denied);
-            TellNoMoney();
+            ShowTooFewCoins();
             return;
         }
         if (row.consume < 0)
@@ -53,7 +53,7 @@ public sealed partial class LevelLogic
     public bool CheckCostCatMoneny()
     {
         if (Player.CheckCatMoneyCost()) return true;
-        TellNoMoney();
+        ShowTooFewCoins();
         return false;
     }
 
@@ -63,5 +63,5 @@ public sealed partial class LevelLogic
         if (CheckCostCatMoneny()) Player.UpdateCatMoney(-Player.levelInfo.callCostCatMoney);
     }
 
-    static void TellNoMoney() => GameHelp.ShowPropLanguageTip(CatCoin);
+    static void ShowTooFewCoins() => GameHelp.ShowPropLanguageTip(CatCoin);
 }

@@ -5,7 +5,7 @@ public sealed partial class LevelLogic
 {
     static LevelManager Manager => LevelManager.Instance;
 
-    /// <summary>The last round is won.</summary>
+    /// <summary>Ends the level after its last round is won.</summary>
     public void Complete()
     {
         EventName.OnLevelComplete.Raise();
@@ -22,7 +22,9 @@ public sealed partial class LevelLogic
         EventName.WinEnd.Raise(true);
     }
 
-    /// <summary>All hearts are gone. If a revival is left, the player chooses <see cref="Revive"/> or <see cref="Lose"/>.</summary>
+    /// <summary>
+    /// Called when all hearts are gone. If a revival is left, the player chooses <see cref="Revive"/> or <see cref="Lose"/>.
+    /// </summary>
     public void OnLevelFail()
     {
         EventName.OnLevelFail.Raise();
@@ -31,7 +33,7 @@ public sealed partial class LevelLogic
         else Lose();
     }
 
-    /// <summary>The cats get up again: the same round once more, with one heart.</summary>
+    /// <summary>Revives the cats, and starts the same round again with one heart.</summary>
     public void Revive() => OnNextLevel(levelResult.Relive);
 
     /// <summary>Ends the level as lost or given up. The screens open first, because they ask the cats on the board for advice.</summary>

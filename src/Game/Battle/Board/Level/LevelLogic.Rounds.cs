@@ -14,10 +14,10 @@ public sealed partial class LevelLogic
 
     public bool isNotDamageWall() => levelParam.liveWallCount == State.levelWallTotal;
 
-    /// <summary>The last round is won: the level ends in a moment, and nothing can change that.</summary>
+    /// <summary>Whether the last round is won: the level ends in a moment, and nothing can change that.</summary>
     public bool IsWon { get; set; }
 
-    /// <summary>Both sides have set out: the round is open.</summary>
+    /// <summary>Opens the round when both sides have set out.</summary>
     public void OnStartFight()
     {
         levelParam.isRoundEnd = State.firstShowHero = false;
@@ -27,7 +27,7 @@ public sealed partial class LevelLogic
         Clock.Start();
     }
 
-    /// <summary>Decides the round if one side has nobody left.</summary>
+    /// <summary>Decides the round if one side has no units left.</summary>
     public void OnCheckFinalResult()
     {
         if (levelParam.liveCatTotal < 1) Decide(levelResult.EnemyWin);
@@ -51,7 +51,7 @@ public sealed partial class LevelLogic
         OnSubLevelEnd(result);
     }
 
-    /// <summary>The fight comes to rest. Drops are gathered, then the round is booked.</summary>
+    /// <summary>Ends the fight, and has drops gathered; then the round is booked.</summary>
     void OnSubLevelEnd(levelResult result)
     {
         EventName.OnSubLevelEnd.Raise(result);
@@ -84,7 +84,10 @@ public sealed partial class LevelLogic
         Fight.Current.After(GameGlobalVar.levelNextLvlTime, () => OnNextLevel(result));
     }
 
-    /// <summary>None begins the level, a victory the next round, a defeat the same again, a revival the same with one heart.</summary>
+    /// <summary>
+    /// Goes on after a result: none begins the level, a victory the next round, a defeat the same again, a revival the same
+    /// with one heart.
+    /// </summary>
     public void OnNextLevel(levelResult result)
     {
         GameLog.Log($"====OnNextLevel====result:{result}");

@@ -38,7 +38,7 @@ public sealed partial class LevelLogic
         return list;
     }
 
-    /// <summary>The current level is the one after the last one won, or the last of all.</summary>
+    /// <summary>Chooses the current level: the one after the last one won, or the last of all.</summary>
     public void OnInitLevel()
     {
         if (levelParam.curLevelId < 1) levelParam.SetCurLevelId(FirstLevel);
@@ -71,7 +71,7 @@ public sealed partial class LevelLogic
         Player.OnResetInLevelMoneny(kept.totalMoney);
         Prepare(kept.liveWallCount, kept.roundIndex, kept.offered);
         (State.isRelive, State.firstShowHero) = (kept.isRelive, kept.firstShowHero);
-        Manager.randomEventLogic.Return(kept.offers);
+        Manager.randomEventLogic.Restore(kept.offers);
     }
 
     void Prepare(int hearts, int lastRound, int offered = -1)

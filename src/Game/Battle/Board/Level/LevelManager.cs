@@ -18,7 +18,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     public LevelRandomEventLogic randomEventLogic { get; } = new();
     public LevelMainUI lvlMainUI { get; } = new();
 
-    /// <summary>A level, a match or a walk has been entered, and not left for home.</summary>
+    /// <summary>Whether a level, a match or a walk has been entered, and not left for home.</summary>
     bool isPlaying;
 
     LevelParam Level => lvlLogic.levelParam;
@@ -64,7 +64,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventName.UIEnterLevelReady.Raise();
     }
 
-    /// <summary>Players who haven't won the first level play it with the cats of its lessons.</summary>
+    /// <summary>Sets the cats of the level: the player's line-up, or before the first victory the cats of its lessons.</summary>
     void SetLevelCats()
     {
         Level.catList.Clear();
@@ -73,7 +73,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Level.lineUp = State.currentHeroQueueId;
     }
 
-    /// <summary>The view has reached the board.</summary>
+    /// <summary>Called when the view has reached the board.</summary>
     void OnEnterLevel()
     {
         EventName.UIEnterLevel.Raise(Level.plan.Id);
@@ -83,7 +83,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
 
-    /// <summary>Another try at the level that has just ended.</summary>
+    /// <summary>Begins another try at the level that has just ended.</summary>
     public void Replay()
     {
         OnExit(false);
@@ -91,7 +91,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         OnReadyLevel();
     }
 
-    /// <summary>A try begins, with a fight of its own.</summary>
+    /// <summary>Begins a try, with a fight of its own.</summary>
     public void OnReadyLevel()
     {
         EventName.OnReadyLevel.Raise(Level.curLevelStatus);
@@ -106,18 +106,21 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Fight.Current.After(Pause, OnStartLevel);
     }
 
-    /// <summary>The first round begins. <see cref="LevelLogic.OnNextLevel"/> says what follows.</summary>
+    /// <summary>Begins the first round. <see cref="LevelLogic.OnNextLevel"/> says what follows.</summary>
     void OnStartLevel()
     {
         EventName.OnStartLevel.Raise(levelResult.CatWin);
         lvlLogic.OnNextLevel(levelResult.None);
-        // An interrupted level may have had nothing left but its end.
+        // An interrupted level may have resumed at its end.
         if (Level.isGameOver) return;
         if (Level.plan.TellsStory) GameUIManager.Open(UIModule.LevelTipPanel);
         State.SetRoundState(RoundState.War);
     }
 
-    /// <summary>The server has booked a trial. After a lost connection, the player may be home by then, or in another one.</summary>
+    /// <summary>
+    /// Called when the server has booked a trial. After a lost connection, the player may be home by then, or in another
+    /// one.
+    /// </summary>
     void OnTempleTrialsPassLevel()
     {
         if (!Fight.Current.Notes.isReported) return;
@@ -140,20 +143,20 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         State.SetLevelDefaultAnimationTimeScale();
     }
 
-    /// <summary>Back home from whatever is played.</summary>
+    /// <summary>Leads home from whatever is played.</summary>
     public void GoHome() => EventName.ExitLevel.Raise();
 
     void OnExitLevel()
     {
         OnExit(true);
-        HeroQueues.Return();
+        HeroQueues.Restore();
         EventName.UIGotoMainCity.Raise();
         AreaManager.instance.changeSceneState(1);
         EventName.RemoveEntityInputEvent.Raise();
     }
 
     /// <summary>Leaves the level in play.</summary>
-    /// <param name="isExit">For good: it can't be resumed later.</param>
+    /// <param name="isExit">Whether for good: it can't be resumed later.</param>
     public void OnExit(bool isExit)
     {
         GameLog.Log($"=LevelManager===OnExit===isExit:{isExit}");
@@ -178,7 +181,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         Fight.Current.End();
     }
 
-    /// <summary>The level is over: won, lost or given up. There is nothing to resume.</summary>
+    /// <summary>Closes a level that is over: won, lost or given up. There is nothing to resume.</summary>
     public void Close()
     {
         Forget();

@@ -30,10 +30,10 @@ public sealed class LevelNet
         if (!GameNetWork.instance.IsOpen) unansweredReport = report;
         // The level already counts as won here: the server says how far the player really is.
         else if (report.proto_data is passLevel) Net.SendLevelInfo();
-        // So do copies and the tower.
+        // Copies and the tower already count as won here, too.
         else if (report.proto_data is DailyCopyPassCopy) Net.SendDaiyCopyGetInfo();
         else if (report.proto_data is TowerPass) Net.SendTowerInfo();
-        // Only the answer would have ended the trial that the player still sees.
+        // Only the answer would have ended the trial that the player still sees, so this leads home.
         else if (report.proto_data is c2s_temple_trials_pass_level && Fight.Current.Notes.isReported) LevelManager.Instance.GoHome();
     }
 
@@ -44,7 +44,7 @@ public sealed class LevelNet
         unansweredReport = null;
         if (report?.proto_data is not BattleReport { battle: { } battle } || !battle.StartsWith($"{role}-")) return;
         Net.SendToServer(report.proto_data, report.proto_mod, report.proto_id);
-        // What the sign-in said about the campaign was from before.
+        // The sign-in reported the campaign as it was before this fight.
         if (report.proto_data is passLevel) Net.SendLevelInfo();
     }
 

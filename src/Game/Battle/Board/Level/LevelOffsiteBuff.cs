@@ -5,13 +5,13 @@ namespace Starstack.Game;
 /// <summary>What the temple's blessings give inside levels. Chances and factors are fractions, 0 without the blessing.</summary>
 public static class LevelOffsiteBuff
 {
-    /// <summary>Coins for five finished rounds.</summary>
+    /// <summary>Gives the coins for five finished rounds.</summary>
     public static void AddPassLevelReward() => AddCoins(BlessType.EliteRoundCatCoins);
 
-    /// <summary>Coins to begin with.</summary>
+    /// <summary>Gives the coins to begin with.</summary>
     public static void AddStartingCatCoins() => AddCoins(BlessType.StartingCatCoins);
 
-    /// <summary>A piece of gear to begin with: the higher the blessing, the better.</summary>
+    /// <summary>Gives a piece of gear to begin with: the higher the blessing, the better.</summary>
     public static void SetStartingPowerBookLevel()
     {
         const int Pieces = 123;

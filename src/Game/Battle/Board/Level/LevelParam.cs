@@ -21,7 +21,7 @@ public sealed class LevelParam
     public int curLevelId { get; private set; }
     public int levelDifficulty { get; private set; }
 
-    /// <summary>The same, or the first if none was chosen.</summary>
+    /// <summary>The chosen difficulty, or the first if none was chosen.</summary>
     public int Difficulty => Math.Max(Difficulties.Normal, levelDifficulty);
 
     public bool isGameOver { get; private set; }
@@ -34,7 +34,7 @@ public sealed class LevelParam
     /// <summary>Rounds the player has finished.</summary>
     public int finishRoundId;
 
-    /// <summary>No fight is open: none has begun, or the last one is decided.</summary>
+    /// <summary>Whether no fight is open: none has begun, or the last one is decided.</summary>
     public bool isRoundEnd;
 
     /// <summary>Units alive on each side.</summary>
@@ -78,7 +78,7 @@ public sealed class LevelParam
     /// <summary>Sets what is played.</summary>
     public void Choose(LevelPlan what) => plan = what;
 
-    /// <summary>A try at the level begins, with nothing left of the one before.</summary>
+    /// <summary>Begins a try at the level, with nothing left of the one before.</summary>
     /// <param name="name">Lets the server recognize the try if it is reported twice.</param>
     public void Begin(string name)
     {
@@ -100,7 +100,7 @@ public sealed class LevelParam
     /// <summary>The best result in a level.</summary>
     public int StarsOf(int levelId, int difficulty) => levelInfoData.GetValueOrDefault(Key(levelId, difficulty))?.star ?? 0;
 
-    /// <summary>Each difficulty of a level opens with a star on the one before.</summary>
+    /// <summary>Whether a difficulty of a level is open, which takes a star on the one before.</summary>
     public bool IsOpen(int levelId, int difficulty) => difficulty == Difficulties.Normal || StarsOf(levelId, difficulty - 1) >= 1;
 
     /// <summary>The chosen difficulty, or the hardest below it that is open in a level.</summary>
@@ -114,7 +114,7 @@ public sealed class LevelParam
 
     public void SaveLevelInfo(LevelObjInfo info) => levelInfoData[Key(info.level_id, info.difficulty)] = info;
 
-    /// <summary>A level was won with this many stars; the best count stays.</summary>
+    /// <summary>Notes the stars of a won level; the best count stays.</summary>
     public void RaiseStars(int levelId, int difficulty, int stars)
     {
         var key = Key(levelId, difficulty);

@@ -23,7 +23,7 @@ public sealed class LevelRandomEventLogic
     }
 
     /// <summary>Restores an interrupted level's offers. They show once its round is set up.</summary>
-    public void Return(IEnumerable<levelRandomEvent> offers)
+    public void Restore(IEnumerable<levelRandomEvent> offers)
     {
         foreach (var offer in offers.Where(offer => Screens.ContainsKey(offer.eventId))) waiting.Enqueue(offer);
         State.isTriggerUiRandomEvent = waiting.Count > 0;
@@ -35,7 +35,7 @@ public sealed class LevelRandomEventLogic
         if (offer != null) GameUIManager.Open(Screens[offer.eventId], offer);
     }
 
-    /// <summary>The player has chosen, or wants nothing more.</summary>
+    /// <summary>Removes an offer when the player has chosen, or wants nothing more.</summary>
     public void OnAnswered(levelRandomEvent offer)
     {
         if (!IsFirst(offer)) return;
@@ -43,7 +43,7 @@ public sealed class LevelRandomEventLogic
         LevelCacheManager.instance.SaveLevel();
     }
 
-    /// <summary>An offer has closed, and the next one may come. If unanswered, it is kept: the connection has been lost.</summary>
+    /// <summary>Shows the next offer when one has closed. If unanswered, that one is kept: the connection has been lost.</summary>
     public void OnClosed(levelRandomEvent offer)
     {
         if (!State.isTriggerUiRandomEvent || IsFirst(offer)) return;
@@ -56,7 +56,7 @@ public sealed class LevelRandomEventLogic
 
     bool IsFirst(levelRandomEvent offer) => waiting.TryPeek(out var first) && first == offer;
 
-    /// <summary>The level is left.</summary>
+    /// <summary>Drops all offers when the level is left.</summary>
     public void OnCloseAll()
     {
         waiting.Clear();

@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>Decides the levels of the board by who is left.</summary>
+/// <summary>Decides levels on the board by which units are left.</summary>
 sealed class LevelReferee(LevelLogic level) : Referee
 {
-    /// <summary>The extra damage of developers' cats, as a factor.</summary>
+    /// <summary>The damage that cats gain when developers make them unbeatable, as a factor.</summary>
     const float Unbeatable = 1000;
 
     LevelParam Level => level.levelParam;
@@ -26,7 +26,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnStartFight() => level.OnStartFight();
 
-    /// <summary>Floors of the tower favour certain camps.</summary>
+    /// <summary>What the level adds to a cat's damage: floors of the tower favour certain camps.</summary>
     public override float AddedDamage(Entity cat) =>
         TowerData.Instance.isActiveAddDamage ? Unbeatable
         : Level.plan.AddedDamage(cat.entityInfo.catInfo!.camp);
@@ -41,7 +41,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
-    /// <summary>Only worth a word in a player's first level.</summary>
+    /// <summary>Explains mana to players who haven't won a level yet.</summary>
     public override void OnManaFull(Entity cat)
     {
         if (GameHelp.isNewPlayer()) GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);

@@ -15,16 +15,16 @@ public sealed class LevelRound(LevelLogic logic)
     public int Index { get; private set; } = -1;
 
     /// <summary>The last round the player has finished. From its end until the next one begins, it is the one in play.</summary>
-    public int Behind { get; private set; } = -1;
+    public int LastFinished { get; private set; } = -1;
 
     /// <summary>The last round whose offer was made: no round makes one twice.</summary>
     public int Offered { get; private set; } = -1;
 
-    /// <summary>The level begins after a round; -1 for its beginning.</summary>
+    /// <summary>Prepares the level to go on after this round; -1 to start from the beginning.</summary>
     public void OnReset(int lastRound, int offered = -1)
     {
         Offered = offered;
-        Index = Behind = lastRound;
+        Index = LastFinished = lastRound;
         Level.finishRoundId = Math.Max(0, Index);
         Scene.OnReset();
     }
@@ -34,7 +34,7 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The coins that the next round brings.</summary>
     public int GetNextLvlReward() => Level.plan.CoinsOf(Index + 1);
 
-    /// <summary>The next round, or the end of the level.</summary>
+    /// <summary>Starts the next round, or ends the level.</summary>
     public void OnRunLevel()
     {
         Index++;
@@ -48,7 +48,7 @@ public sealed class LevelRound(LevelLogic logic)
         else LevelManager.Instance.GoHome();
     }
 
-    /// <summary>The same round once more.</summary>
+    /// <summary>Starts the same round again.</summary>
     public void OnContinueLevel() => SetLevelData();
 
     void SetLevelData()
@@ -60,7 +60,7 @@ public sealed class LevelRound(LevelLogic logic)
         EventName.UpdateNextLevelInfo.Raise();
     }
 
-    /// <summary>A trial's next wave joins the one before.</summary>
+    /// <summary>Starts a trial's next wave, which joins the one before.</summary>
     public void OnNextWave()
     {
         Index++;
@@ -77,12 +77,12 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>The coins that the last fight has brought, which couldn't be spent before it.</summary>
+    /// <summary>Coins from the last fight, which players couldn't spend before it.</summary>
     public int JustEarned { get; private set; }
 
     /// <summary>
-    /// Books what a round has brought, even if it was lost, or players who fight it again would be no better off. All of it is
-    /// saved together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
+    /// Books what a round has brought, even a lost one: players who fight it again should be better off. All of it is saved
+    /// together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
     /// </summary>
     public void ApplyResult(levelResult result)
     {
@@ -98,7 +98,7 @@ public sealed class LevelRound(LevelLogic logic)
         if (result == levelResult.CatWin)
         {
             if (Level.plan.HasBlessings && (Index + 1) % Milestone == 0) LevelOffsiteBuff.AddPassLevelReward();
-            Behind = Index;
+            LastFinished = Index;
         }
         else logic.SetHearts(Level.liveWallCount - 1);
         LevelCacheManager.instance.SaveLevel();

@@ -15,7 +15,7 @@ public sealed class LevelScene
     readonly List<int> waiting = [];
     bool isHaveBoss;
 
-    /// <summary>The round's offers are still to be made: no fight may begin before.</summary>
+    /// <summary>Whether the round's offers are still to be made: no fight may begin before.</summary>
     public bool HasPendingOffers { get; private set; }
 
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
@@ -58,7 +58,7 @@ public sealed class LevelScene
         OnInitMonster(isBoss: true);
     }
 
-    /// <summary>Monsters come first; then the cats go back to their places, and the player may arrange them.</summary>
+    /// <summary>Brings the monsters first; then the cats go back to their places, and the player may arrange them.</summary>
     void OnInitMonster(bool isBoss)
     {
         double more = isBoss ? BossPause : 0;
@@ -76,7 +76,9 @@ public sealed class LevelScene
         });
     }
 
-    /// <summary>The player's turn: they see the whole board with its shelf, and arrange cats until they begin the fight.</summary>
+    /// <summary>
+    /// Begins the player's turn: they see the whole board with its shelf, and arrange cats until they begin the fight.
+    /// </summary>
     public static void OnStartCombine()
     {
         State.SetWorldState(WorldState.Combine);
@@ -111,7 +113,7 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>The offers before a round. A resumed level begins with unanswered ones, or with its end if it was lost.</summary>
+    /// <summary>Makes the offers before a round. A resumed level begins with unanswered ones, or with its end if it was lost.</summary>
     void OnTriggerRandomEvent()
     {
         HasPendingOffers = false;
@@ -130,7 +132,10 @@ public sealed class LevelScene
         Logic.Rounds.OnTriggerRandomEvent();
     }
 
-    /// <summary>The line-up has been shown, and the board is in view: the tower's cats fall in, and those of a blessing come.</summary>
+    /// <summary>
+    /// Called when the line-up has been shown, and the board is in view: the tower's cats fall in, and those of a blessing
+    /// come.
+    /// </summary>
     public void OnLineUpShown()
     {
         State.firstShowHero = false;
@@ -138,7 +143,7 @@ public sealed class LevelScene
         ShowReinforcementLevel();
     }
 
-    /// <summary>A blessing brings more cats before the first fight of a level.</summary>
+    /// <summary>Brings a blessing's cats before the first fight of a level.</summary>
     void ShowReinforcementLevel()
     {
         if (!Levels.plan.HasBlessings || Levels.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
@@ -154,7 +159,7 @@ public sealed class LevelScene
         waiting.Clear();
     }
 
-    /// <summary>The level begins, or is left.</summary>
+    /// <summary>Clears the scene when the level begins or is left.</summary>
     public void OnReset()
     {
         OnClearTime();

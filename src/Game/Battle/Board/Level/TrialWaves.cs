@@ -16,7 +16,7 @@ public sealed class TrialWaves(LevelLogic logic)
 
     LevelParam Level => logic.levelParam;
 
-    /// <summary>The fight has begun.</summary>
+    /// <summary>Called when the fight has begun.</summary>
     public void OnStartFight()
     {
         isComing = false;
@@ -43,12 +43,12 @@ public sealed class TrialWaves(LevelLogic logic)
                 monster.SetEntityCtrlState(EntityCtrlState.War);
                 monster.OnStartFight();
             }
-            // Meanwhile the last cat may have fallen.
+            // The last cat may have fallen meanwhile, so this checks who is left.
             Fight.Current.Referee.UpdateLiveMonsterNum(GameEnemyManager.instance.GetEnemyList().Count, isCheck: true);
         });
     }
 
-    /// <summary>One side has nobody left. That decides nothing while a wave is on its way.</summary>
+    /// <summary>Called when one side has no units left. That decides nothing while a wave is on its way.</summary>
     public void SetNextRoundData(levelResult result)
     {
         if (isComing) return;
@@ -62,7 +62,7 @@ public sealed class TrialWaves(LevelLogic logic)
     }
 
     /// <summary>Ends the trial.</summary>
-    /// <param name="round">How far the player has come: after a defeat, to the wave before.</param>
+    /// <param name="round">The last wave that counts: after a defeat, the one before.</param>
     public void TempleTrialsSettlement(levelResult result, int round)
     {
         // A second report would cost a second ticket.

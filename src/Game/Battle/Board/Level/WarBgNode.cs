@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Moves the view: home, to the fight, or to the whole board with its shelf. A swipe switches between the last two.</summary>
 public sealed class WarBgNode
 {
-    /// <summary>The views, as told to the board's screens.</summary>
+    /// <summary>The numbers by which the board's screens know the views.</summary>
     public const int Merging = 1, Fighting = 2, Home = 3;
 
     /// <summary>How far up or down a finger has to move for a swipe.</summary>
@@ -14,7 +14,7 @@ public sealed class WarBgNode
 
     const int SwipeBack = 2043;
 
-    /// <summary>The view, and whether the camera is still on its way there: until then no swipe counts.</summary>
+    /// <summary>The view, and whether the camera is still on its way there. Swipes don't count until it arrives.</summary>
     int dir = -1;
     bool m_lock;
 
@@ -65,22 +65,22 @@ public sealed class WarBgNode
         }
     }
 
-    /// <summary>Whether no lesson waits for something else.</summary>
-    static bool LessonAllows(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.Holding is var content && (content == 0 || content == view);
+    /// <summary>Whether a swipe may change the view: not while a lesson waits for something else.</summary>
+    static bool LessonAllows(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.RequiredAct is var content && (content == 0 || content == view);
 
     void OnFightHandler()
     {
         // The walk has one view of its own.
         if (State.currentMapType != MapType.main) return;
-        Look(Fighting);
+        SetView(Fighting);
         CameraManager.Instance.ToWar(Arrive, GameGlobalVar.levelCameraMoveTime);
         EventName.UILevelChange.Raise(dir);
     }
 
-    /// <summary>The tower has no shelf, so its view stays on the fight.</summary>
+    /// <summary>Moves the view to the whole board. In the tower it stays on the fight, because there is no shelf.</summary>
     void OnStartCombineHandler(Action? arrived)
     {
-        Look(Merging);
+        SetView(Merging);
         if (!Levels.plan.HasShelf) Done();
         else CameraManager.Instance.ToCombine(Done, GameGlobalVar.levelCameraMoveTime);
         EventName.UILevelChange.Raise(dir);
@@ -92,7 +92,7 @@ public sealed class WarBgNode
         }
     }
 
-    /// <summary>The first look at the board opens the level's screens.</summary>
+    /// <summary>Opens the level's screens at the first look at the board.</summary>
     static void OpenLevelPanel()
     {
         if (!GameUIManager.isVisible(UIModule.LevelUIPannel)) EventName.OpenLevelUIPanel.Raise();
@@ -100,7 +100,7 @@ public sealed class WarBgNode
 
     void OnGotoMainCity()
     {
-        Look(Home);
+        SetView(Home);
         CameraManager.Instance.ToCity(() =>
         {
             Arrive();
@@ -109,7 +109,7 @@ public sealed class WarBgNode
         }, GameGlobalVar.levelCameraMoveTime);
     }
 
-    void Look(int view) => (dir, m_lock) = (view, true);
+    void SetView(int view) => (dir, m_lock) = (view, true);
 
     void Arrive() => m_lock = false;
 }

@@ -10,7 +10,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     readonly RivalHeroes rivals;
 
-    /// <summary>Told once who has won.</summary>
+    /// <summary>Called once with the result.</summary>
     readonly Action<levelResult> decided;
 
     float ownHealth, rivalHealth;
@@ -41,7 +41,7 @@ public sealed class PvpLevelLogic : OneFightReferee
         }
     }
 
-    /// <summary>Players who have already given up can't begin while the server answers.</summary>
+    /// <summary>Starts the match, unless the player has already given up and the server hasn't answered yet.</summary>
     public void Start()
     {
         if (isRoundEnd) return;

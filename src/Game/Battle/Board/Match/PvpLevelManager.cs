@@ -7,7 +7,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 {
     const string Board = "board-meadow";
 
-    /// <summary>A match is being loaded.</summary>
+    /// <summary>Whether a match is being loaded.</summary>
     bool isLoading;
 
     /// <summary>The match that is on the board.</summary>

@@ -20,7 +20,7 @@ public static class PvpReadyArea
     public static Vector3 GetLeftVec() => Place(^ConstConfig.RowCount);
     public static Vector3 GetRightVec() => Place(^1);
 
-    /// <summary>Light runs over it from the middle to both sides.</summary>
+    /// <summary>Runs light over it, from the middle to both sides.</summary>
     public static void PlayExtendsAni() => Ground.PlayExtendsAni();
 
     public static void OnReset() => Ground.OnResetWarReadyArea();

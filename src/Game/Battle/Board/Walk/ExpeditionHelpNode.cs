@@ -7,7 +7,7 @@ namespace Starstack.Game;
 public class ExpeditionHelpNode : Component
 {
     /// <param name="start">How far from its place it begins.</param>
-    /// <param name="isMoveEnter">Else it is already there.</param>
+    /// <param name="isMoveEnter">Whether it moves in; otherwise it is already there.</param>
     public void OnInit(Vector3 place, Vector3 start, float moveTime, bool isMoveEnter)
     {
         Object.Active = true;

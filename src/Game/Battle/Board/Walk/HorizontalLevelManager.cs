@@ -5,10 +5,10 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
 {
     public HorizontalLevelScene lvlScene { get; } = new();
 
-    /// <summary>The player is on the path, or on the way there.</summary>
+    /// <summary>Whether the player is on the path, or on the way there.</summary>
     bool isPlaying;
 
-    /// <summary>The heroes are on the path, and the landscape is visible.</summary>
+    /// <summary>Whether the heroes are on the path, and the landscape is visible.</summary>
     public static bool IsThere => Fight.Current.Referee is HorizontalLevelLogic;
 
     /// <summary>Leads onto the path.</summary>
@@ -34,7 +34,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         });
     }
 
-    /// <summary>Leaves the path for home. The run can be resumed from there.</summary>
+    /// <summary>Leaves the path, and leads home. The run can be resumed later.</summary>
     public void OnExit()
     {
         if (!isPlaying) return;

@@ -17,7 +17,7 @@ public sealed class HorizontalLevelScene
     SceneObject? sceneRoot;
     ExpeditionHelpNode? met;
 
-    /// <summary>The landscape is made once, and only hidden between walks.</summary>
+    /// <summary>Makes the landscape once; between walks it is only hidden.</summary>
     public void LoadSceneRes()
     {
         if (sceneRoot == null)
@@ -69,14 +69,16 @@ public sealed class HorizontalLevelScene
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
             if (unit.Stars != star) unit.UpLevel(star - unit.Stars);
         }
-        // If two have changed places, the second to leave has cleared the first one's mark from the tile.
+        // If two have changed places, the second has cleared the first one's mark by leaving, so all marks are set again.
         foreach (var (unit, land, _) in placed) unit.SetLandId(land);
         OnTriggerBuff();
     }
 
     int PlaceOf(HeroPositionsInfo hero) => stations.GetValueOrDefault(hero.position, stations[1]);
 
-    /// <summary>A witch's soup works during the whole run, though a fight's end removes all buffs.</summary>
+    /// <summary>
+    /// Gives the heroes the witches' soups again: they work during the whole run, though a fight's end removes all buffs.
+    /// </summary>
     public void OnTriggerBuff()
     {
         foreach (var hero in heroes.Values)
@@ -85,7 +87,7 @@ public sealed class HorizontalLevelScene
             hero.ResetBaseInfo();
             foreach (var row in Walk.allBuffList.Select(buff.Get).OfType<buff>())
             {
-                // Only the last one's effect is news.
+                // The player is only shown what the last soup adds.
                 hero.entityInfo.ForgetRises();
                 BuffManager.instance.AddBuff(row, hero, hero);
                 hero.UpateEntityInfo();
@@ -93,7 +95,7 @@ public sealed class HorizontalLevelScene
         }
     }
 
-    /// <summary>Health only matters in fights.</summary>
+    /// <summary>Shows or hides the heroes' and monsters' health, which only matters in fights.</summary>
     public void ShowBars(bool shown)
     {
         foreach (var unit in heroes.Values.Concat(GameEnemyManager.instance.GetEnemyList())) unit.SetBarNode(shown);
@@ -110,7 +112,7 @@ public sealed class HorizontalLevelScene
     public int StationOf(int landId) => stations.FirstOrDefault(station => station.Value == landId).Key;
 
     /// <summary>Puts the monsters of a fight on the path.</summary>
-    /// <param name="isMoveEnter">They march in, and the last one reports their arrival.</param>
+    /// <param name="isMoveEnter">Whether they march in; the last one then reports their arrival.</param>
     public void OnInitLvSceneMonster(int layoutId, bool isMoveEnter)
     {
         EventName.HorizontalLvlInitMonster.Raise(layoutId);
@@ -126,7 +128,7 @@ public sealed class HorizontalLevelScene
         GameEnemyManager.instance.OnMonsterEnter(SecondsOf(MonsterTime));
     }
 
-    /// <summary>Brings someone or something that doesn't fight.</summary>
+    /// <summary>Shows a box, or a character that doesn't fight.</summary>
     public void CreateNode(int kind, bool isMoveEnter)
     {
         RemoveNode();

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What skills do besides buffs: they summon monsters, and push or pull their targets.</summary>
 public static class BuffActionShow
 {
-    /// <summary>A moment of a skill has come. Its effects happen once in each use, or for each blow that is reported singly.</summary>
+    /// <summary>Runs what belongs to a moment of a skill: once in each use, or for each blow that is reported singly.</summary>
     public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
     {
         int mark = 1 << (int)moment;
@@ -19,7 +19,7 @@ public static class BuffActionShow
                 RunBuff(row, row.buff_value is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);
     }
 
-    /// <summary>In the skill editor the attacker's template says what belongs to a moment, and how units are pushed.</summary>
+    /// <summary>Runs what the attacker's template has for a moment. The skill editor uses that instead of the skill's row.</summary>
     static void RunTemplate(SkillData data, BuffCondition moment, Entity? only)
     {
         if (data.owner.entityInfo.GetFightConfig() is not { } template) return;
@@ -38,7 +38,7 @@ public static class BuffActionShow
         }
     }
 
-    /// <summary>A new use of a skill begins, or it reaches another unit.</summary>
+    /// <summary>Forgets which moments have passed, because a new use begins or the skill reaches another unit.</summary>
     public static void ResetRoundCheckBuff(SkillData data) => data.checkedMoments = 0;
 
     static void ShowLaunchAttack(buff row, PullAttackActionInfo push, SkillData data, Entity? only)

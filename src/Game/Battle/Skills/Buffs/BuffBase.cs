@@ -11,7 +11,7 @@ public abstract class BuffBase
 {
     static readonly PerRun<int> lastId = new(() => 0);
 
-    /// <summary>When it last started or acted, and its start by the clock of whole durations.</summary>
+    /// <summary>When it last started or acted, in game time, and when it started, in real time.</summary>
     double timer, startTimer;
     int delayedStart = -1;
     buffEffectData? look;
@@ -23,7 +23,7 @@ public abstract class BuffBase
     public readonly int id = ++lastId.Value;
     public buff buffInfo { get; private set; } = null!;
 
-    /// <summary>The unit that has it, and the one that has put it there.</summary>
+    /// <summary>The unit that has the buff, and the one that has put it there.</summary>
     public Entity ownerEntity { get; private set; } = null!;
     public Entity initiator { get; private set; } = null!;
 
@@ -40,7 +40,7 @@ public abstract class BuffBase
         durationTime = tried * ConstConfig.oneThousandth ?? BuffNumbers.Duration(row, owner.entityInfo.StarSteps);
     }
 
-    /// <summary>Starts it, at once or when its picture says so.</summary>
+    /// <summary>Starts it, at once or after the delay set for its picture.</summary>
     internal void OnInit()
     {
         look = initiator.entityInfo.GetFightConfig()?.GetBuffEffect(buffInfo.id);
@@ -73,7 +73,7 @@ public abstract class BuffBase
     /// <summary>Whether it shows this picture on its owner.</summary>
     internal bool Shows(string picture) => isInit && look?.buffName == picture && IsSeen;
 
-    /// <summary>Its picture may end before it does.</summary>
+    /// <summary>Whether its picture still shows, which may end before the buff does.</summary>
     protected virtual bool IsSeen => true;
 
     protected abstract void OnStart();
@@ -83,12 +83,12 @@ public abstract class BuffBase
     /// <summary>Takes it off its owner.</summary>
     protected void Remove() => ownerEntity.charSkillSystem.RemoveBuff(this);
 
-    // Two clocks: the fight's own, which stops with the game, and the one of whole durations, which runs faster in fast fights.
+    // Two clocks: game time, which stops when the game is held, and real time, which runs faster in fast fights.
     protected float CountTime() => (float)(Fight.Current.Time - timer);
     protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
-    /// <summary>It has no duration: it ends as it starts, or it stays.</summary>
+    /// <summary>Whether it has no duration: it ends as it starts, or it stays.</summary>
     protected bool IsTimeless => durationTime is 0 or -1;
 
     /// <summary>What buffs set on its owner.</summary>
@@ -100,8 +100,8 @@ public abstract class BuffBase
     protected float Part => Amount * ConstConfig.oneTenThousandth;
     protected int Flat => times * buffInfo.buff_value_2;
 
-    /// <summary>What its row names by a number that isn't a size: a sign, an area, another buff.</summary>
-    protected int Named => buffInfo.buff_value.At(0, 0);
+    /// <summary>What its row's value stands for if it isn't an amount: a sign, an area, another buff.</summary>
+    protected int RawValue => buffInfo.buff_value.At(0, 0);
 
     /// <summary>The part of a unit's attribute that its row names.</summary>
     protected float ShareOf(Entity unit, bool isSkipBuff = false) => unit.entityInfo.GetPercentProperty(Attribute, Part, isSkipBuff);

@@ -30,7 +30,7 @@ public sealed class BuffEffectManager : Singleton<BuffEffectManager>
         else Release(ShieldPicture, unit);
     }
 
-    /// <summary>Something that a picture stood for is over: the last such thing removes it.</summary>
+    /// <summary>Removes a picture from a unit once the last thing that it stands for has ended.</summary>
     public void Release(string name, Entity unit)
     {
         bool hasShield = name == ShieldPicture && unit.entityInfo.baseAtrribute.shieldValue > 0;

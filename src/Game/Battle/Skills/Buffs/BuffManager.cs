@@ -58,11 +58,11 @@ public sealed class BuffManager : Singleton<BuffManager>
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
-        // A row's first entry says whether it has a duration at all: with 0 at its step, a unit has the buff for a moment.
+        // The first step's duration says whether the buff lasts at all. Units whose own step has 0 still get it for a moment.
         if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 
-    /// <summary>Every 0.02 s of the fight's time.</summary>
+    /// <summary>Updates all buffs, every 0.02 s of the fight's time.</summary>
     public void OnFixedStep()
     {
         for (int i = 0; i < running.Count; i++)
@@ -76,7 +76,9 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>Clears the queue for a buff.</summary>
     public void Reset(int buffId) => waiting.RemoveAll(entry => entry.Row.id == buffId);
 
-    /// <summary>All have set out: the first in the queue for a buff get it, or those with the most stars.</summary>
+    /// <summary>
+    /// Gives out queued buffs once all units have set out: to the first in the queue, or to those with the most stars.
+    /// </summary>
     public void StartFightBuff()
     {
         foreach (var group in waiting.GroupBy(entry => entry.Row))

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Costs its owner health again and again, by a part of its initiator's attributes.</summary>
 public class CostHpBuff : PeriodicBuff
 {
-    /// <summary>Whether nothing happens before the first wait is over.</summary>
+    /// <summary>Whether the intervals begin only after the first wait.</summary>
     protected virtual bool WaitsFirst => true;
 
     protected override void OnStart()

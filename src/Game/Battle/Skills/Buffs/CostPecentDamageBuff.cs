@@ -11,10 +11,10 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
-    /// <summary>On its tiles it stays as strong as it was when it struck its targets.</summary>
+    /// <summary>The damage. On the struck tiles it stays as large as it was for the first targets.</summary>
     int damage;
 
-    /// <summary>Which units it is for, as the skill that made it says: its initiator may use another one by now.</summary>
+    /// <summary>Which units it hurts. Kept from the skill that made it, since its initiator may be using another one by now.</summary>
     skillTargetType whom;
 
     protected override void OnStart()

@@ -5,7 +5,7 @@ public class IceBuff : SetBuff
 {
     protected override void Set()
     {
-        // Nor does it wait for the end of its blow when it thaws.
+        // After thawing, it doesn't wait for the end of that blow either.
         ownerEntity.entityInfo.Do(Doing.Free);
         ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }

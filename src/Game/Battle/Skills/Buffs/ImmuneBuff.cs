@@ -5,6 +5,6 @@ public sealed class ImmuneBuff : SetBuff
 {
     protected override bool RevertsAtEnd => durationTime >= 0;
 
-    protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(Named);
-    protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(Named);
+    protected override void Set() => ownerEntity.entityInfo.SetImmunizationState(RawValue);
+    protected override void Unset() => ownerEntity.entityInfo.ClearImmunizationState(RawValue);
 }

@@ -7,6 +7,6 @@ public sealed class NormalAddRangeBuff : SetBuff
     protected override bool EndsAtOnce => IsTimeless;
     protected override bool RevertsAtEnd => durationTime >= 0;
 
-    protected override void Set() => Properties.normalStyleId = Named;
+    protected override void Set() => Properties.normalStyleId = RawValue;
     protected override void Unset() => Properties.normalStyleId = 0;
 }

@@ -12,7 +12,7 @@ public sealed class PropertyPercentBuff : SetBuff
     {
         if (ownerEntity.IsDie) return;
         ownerEntity.AddProperty(Attribute, id, CountValue() + Flat, initiator);
-        // A unit that loses all its speed stands still.
+        // A unit that loses all its speed can't do anything.
         if (Attribute == AttributesType.moveSpeed && Part + Flat <= -1) ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }
 

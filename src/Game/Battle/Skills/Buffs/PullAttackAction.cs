@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Carries a unit through the air: away from another one or towards it, and to a free tile if there is one on the way.</summary>
 public static class PullAttackAction
 {
-    public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.Tell(Fly(unit, from, how));
+    public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.BeginStory(Fly(unit, from, how));
 
     static IEnumerable<Until> Fly(Entity unit, Entity from, PullAttackActionInfo how)
     {

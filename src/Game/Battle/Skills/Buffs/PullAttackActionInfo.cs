@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 /// <summary>How a unit is pushed, thrown or pulled. Lengths are in world units, times in seconds.</summary>
 /// <param name="dir">1 and 3 measure from the unit that pushes, all others from the tile of the one that is pushed.</param>
-/// <param name="isReset">It comes back to its tile.</param>
+/// <param name="isReset">Whether it comes back to its tile.</param>
 /// <param name="rebound">How far it overshoots the place where it comes to rest.</param>
 /// <param name="laps">How often it turns over on its way.</param>
 public readonly record struct PullAttackActionInfo(float height, float moveDistance, float speed, float delayTime, int dir, bool isReset, float rebound, int laps = 0)

@@ -11,10 +11,10 @@ public abstract class SetBuff : BuffBase
 
     protected virtual bool IsOver => CountTime() >= durationTime;
 
-    /// <summary>It is over as soon as it has started.</summary>
+    /// <summary>Whether it ends as soon as it has started.</summary>
     protected virtual bool EndsAtOnce => false;
 
-    /// <summary>If false, what it has set stays until the round is over.</summary>
+    /// <summary>Whether it takes back what it has set when it ends; otherwise that stays until the round is over.</summary>
     protected virtual bool RevertsAtEnd => true;
 
     protected sealed override void OnStart()

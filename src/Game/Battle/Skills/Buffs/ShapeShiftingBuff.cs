@@ -6,11 +6,11 @@ public sealed class ShapeShiftingBuff : OnceBuff
     /// <summary>Seconds that it waits at most for the end of that movement.</summary>
     const double Longest = 2.6;
 
-    protected override void OnRun() => ownerEntity.charSkillSystem.Tell(Change(ownerEntity, Named));
+    protected override void OnRun() => ownerEntity.charSkillSystem.BeginStory(Change(ownerEntity, RawValue));
 
     static IEnumerable<Until> Change(Entity cat, int shape)
     {
-        // The end of a normal attack that it is still making isn't the one to wait for.
+        // A normal attack may end first: then it waits on for the end of the skill's movement.
         for (double latest = Fight.Current.RealTime + Longest, left = Longest; left > Fight.Step; left = latest - Fight.Current.RealTime)
         {
             yield return new Until(left, EventName.EntityAnimationFinish);

@@ -10,7 +10,7 @@ public static class SummonAction
 
     /// <param name="row">Its values are kinds of monsters, each with how many.</param>
     /// <param name="look">How they appear. Without art they are there at once.</param>
-    public static void RunAction(buff row, Entity caller, SummonInfo? look) => caller.charSkillSystem.Tell(Call(row, caller, look));
+    public static void RunAction(buff row, Entity caller, SummonInfo? look) => caller.charSkillSystem.BeginStory(Call(row, caller, look));
 
     static IEnumerable<Until> Call(buff row, Entity caller, SummonInfo? look)
     {
@@ -29,14 +29,15 @@ public static class SummonAction
             {
                 int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
                 foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
-                // Out of a fallen caller they come at once: if no other monster is left, the round would be over.
+                // The monsters of a fallen caller come at once: if no other monster is left, the round would end before they
+                // came.
                 if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
                 if (!Fight.Current.Referee.IsOpen) yield break;
             }
             foreach (var (kind, landId) in called)
             {
                 map.UnLockMapTile(landId, kind);
-                // But a new wave may have come down there.
+                // A new wave may have landed on the tile meanwhile.
                 int free = GameHelp.GetGridEntity(landId) == null ? landId : FindRoom();
                 if (free != -1) GameEnemyManager.instance.OnGenerate(free, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(free))?.OnStartFight();
             }

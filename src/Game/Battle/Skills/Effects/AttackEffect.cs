@@ -49,14 +49,17 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
         if (!IsOver) Step();
     }
 
-    /// <summary>Ends it here and now.</summary>
+    /// <summary>Ends it at once.</summary>
     public virtual void OnClearAll() => IsOver = true;
 
     /// <summary>Goes on after some game time, at the next step at the earliest. Only one call can wait at a time.</summary>
     protected void Later(float seconds, Action call) => (next, due) = (call, Fight.Current.Time + seconds - 1e-6);
 
-    /// <summary>Tells both sides. Damage is reported after it was done: buffs from a blow count from the next one on.</summary>
-    protected void Tell(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
+    /// <summary>
+    /// Reports to both sides that the skill has begun on a target, has hurt it, or is over. Damage is reported after it was
+    /// done: buffs from a blow count from the next one on.
+    /// </summary>
+    protected void Report(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
 
     /// <summary>Hits a unit now, and again as often as the blow repeats.</summary>
     protected void Hit(Entity? unit, MultipleDamageInfo? repeats)
@@ -76,7 +79,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
 
     protected virtual void ShowRepeat(Entity unit) => ShowHit(unit.HitPoint);
 
-    /// <summary>A blow reaches a unit: damage, its number and the flash come in one step. Friends take no harm.</summary>
+    /// <summary>Makes a blow reach a unit: damage, its number and the flash come in one step. Friends take no harm.</summary>
     public static void Strike(SkillData data, Entity unit, bool isRepeat)
     {
         if (unit.IsDie || data.owner.IsFriend(unit)) return;

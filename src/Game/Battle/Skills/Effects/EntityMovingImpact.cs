@@ -53,10 +53,10 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         var home = Info.position;
         var way = DefinedPaths.GetPathTargetNodeDir(home, goal);
         var end = home + way * dash.distance;
-        // A short lunge reaches into a tile that is taken.
+        // A short lunge isn't stopped by a tile that is taken.
         bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);
         int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
-        // It could stay on its own tile, but not dash to it.
+        // The owner's own tile is no goal for a dash.
         if (land == Info.landId) land = -1;
         if (dash.type == ToFreeTile)
         {
@@ -72,7 +72,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             var tile = AreaManager.instance.GetLandWorldPosition(land);
             end = dash.type == ToFreeTile ? tile : home + way * Vector3.Distance(home, tile);
         }
-        // If it is stopped at once, it lunges at least.
+        // An owner that is stopped at once still lunges a little.
         else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>
         {
@@ -107,7 +107,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         else Owner.ResetPos();
     }
 
-    /// <summary>The owner stays where it is now; a monster may leave the board from there for good.</summary>
+    /// <summary>Ends a dash where the owner is now. A monster may leave the board from there for good.</summary>
     void Settle(MovingImpact dash)
     {
         StandHere();

@@ -32,10 +32,10 @@ public sealed class FlashWhiteEffect : Component
         Show();
     }
 
-    static bool Take<T>(T told, ref T remembered) where T : INumber<T>
+    static bool Take<T>(T given, ref T remembered) where T : INumber<T>
     {
-        if (!T.IsZero(told)) remembered = told;
-        return !T.IsZero(told);
+        if (!T.IsZero(given)) remembered = given;
+        return !T.IsZero(given);
     }
 
     protected override void OnFrame()

@@ -6,13 +6,13 @@ namespace Starstack.Game;
 /// <summary>A sweep: rows of things come from behind the attacker, cross the board and hit each foe that they pass.</summary>
 public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : AttackEffect(data, look)
 {
-    /// <summary>How far outside the board they begin.</summary>
+    /// <summary>How far outside the board the rows begin.</summary>
     const float Outside = 3;
 
-    /// <summary>How far above an empty tile it hits foes: less than half a tile, or the next row would hit them again.</summary>
+    /// <summary>How far above its line it also hits foes: less than half a tile, or the next row would hit them again.</summary>
     const float Reach = 0.4f;
 
-    /// <summary>One of them on its way.</summary>
+    /// <summary>One thing on its way across the board.</summary>
     readonly record struct Piece(PlayedArt? Shown, Vector3 From, Vector3 To, float Length, AttackDamageInfo? InWay);
 
     List<Piece>? pieces;
@@ -47,7 +47,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
             var from = first - new Vector3(ahead * i * pattern.columnDistance, 0, 0);
             float length = Vector3.Distance(from, end) * 100 / pattern.speed;
             var inWay = SkillHelp.FindDirDistanceEntity(Data, from, end, length, Reach * height);
-            foreach (var foe in inWay?.attackTargets ?? []) Tell(SkillUseState.begin, foe);
+            foreach (var foe in inWay?.attackTargets ?? []) Report(SkillUseState.begin, foe);
             row.Add(new Piece(Fight.Current.Picture.Show(Look.Art, Beside(from), OrderOf(Look.Order), Size(isTurned: false), pattern.angle), from, end, length, inWay));
         }
     }

@@ -81,7 +81,7 @@ public sealed class GameFightEffect(Entity owner)
         return first;
     }
 
-    /// <summary>An attack without effects lands at once.</summary>
+    /// <summary>Makes an attack without effects land at once.</summary>
     static void Complete(SkillData skill)
     {
         foreach (var target in skill.attackTargets.ToArray())

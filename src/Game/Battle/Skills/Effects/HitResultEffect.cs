@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill hits one unit on its way, in a dash or a sweep over the board.</summary>
+/// <summary>The hit of a skill on one unit on its way, in a dash or a sweep over the board.</summary>
 public sealed class HitResultEffect(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
     protected override float Delay => Look.Delay + Look.HitDelay;
@@ -11,10 +11,10 @@ public sealed class HitResultEffect(SkillData data, AttackLook look, Entity targ
     {
         ShowHit(target.HitPoint, Look.IsStageFollowing ? target : null);
         Hit(target, Look.StageRepeats);
-        Tell(SkillUseState.damage, target);
+        Report(SkillUseState.damage, target);
         OnClearAll();
     }
 
-    /// <summary>One picture is enough for all of its blows.</summary>
+    /// <summary>Does nothing: one picture is enough for all of its blows.</summary>
     protected override void ShowRepeat(Entity unit) { }
 }

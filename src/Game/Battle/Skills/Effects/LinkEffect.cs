@@ -17,7 +17,7 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
     void Jump(Vector3 from, Entity target)
     {
         linked.Add(target);
-        Tell(SkillUseState.begin, target);
+        Report(SkillUseState.begin, target);
         var to = target.HitPoint;
         chain.Stretch(from, to);
         Later(LengthOf(Look.Art), () => Land(target, to));
@@ -28,15 +28,15 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
         chain.End();
         ShowHit(at, Look.IsHitFollowing ? target : null);
         Hit(target, null);
-        Tell(SkillUseState.damage, target);
+        Report(SkillUseState.damage, target);
         if (linked.Count < LinkCount && Next(target) is { } next)
         {
-            Tell(SkillUseState.end, target);
+            Report(SkillUseState.end, target);
             Jump(at, next);
         }
         else Later(HitLength, () =>
         {
-            Tell(SkillUseState.end, target);
+            Report(SkillUseState.end, target);
             OnClearAll();
         });
     }

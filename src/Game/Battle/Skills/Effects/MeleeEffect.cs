@@ -14,7 +14,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     protected override void Begin()
     {
-        // A dash hits those in its way instead; it may have begun with the swing.
+        // A dash hits units on its way instead of this blow. It may have begun with the swing.
         var goal = (target ?? Owner).entityInfo.position;
         bool hitsOnWay = Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
         if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
@@ -26,15 +26,15 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     void Swing()
     {
-        Tell(SkillUseState.begin, target);
+        Report(SkillUseState.begin, target);
         var place = Beside(Look.IsAtTarget ? at : From);
-        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Turned(place) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
+        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(place) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
         if (ArtOf(Look.Art)?.Moment("play", EventName.SpineHitEvent) is { } lands) Later((float)lands + Look.HitDelay, Land);
         else OnClearAll();
     }
 
-    /// <summary>A swing points to its target, or along the attack when that strikes all around.</summary>
-    float Turned(Vector3 place) => !Data.IsAroundOwner ? Angle(place, at)
+    /// <summary>The angle of a swing: towards its target, or along the attack when that strikes all around.</summary>
+    float Angle(Vector3 place) => !Data.IsAroundOwner ? Angle(place, at)
         : Owner.entityInfo.attackDir switch { AttackDir.Up => 90, AttackDir.Left => 180, AttackDir.Down => -90, _ => 0 };
 
     void Land()
@@ -43,15 +43,15 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         if (isFirst && (Look.IsHitOnce || target?.TryShowHit(HitLength) != false)) ShowHit(at, Look.IsHitFollowing ? target : null);
         if (Data.attackTargets.FirstOrDefault() == target) HitEmptyTiles();
         Hit(target, Look.HitRepeats);
-        Tell(SkillUseState.damage, target);
+        Report(SkillUseState.damage, target);
         Later(isFirst ? HitLength : 0, () =>
         {
-            Tell(SkillUseState.end, target);
+            Report(SkillUseState.end, target);
             OnClearAll();
         });
     }
 
-    /// <summary>Some skills also show on empty tiles of their area.</summary>
+    /// <summary>Shows the hit on empty tiles of the skill's area, too, if its look says so.</summary>
     void HitEmptyTiles()
     {
         if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;

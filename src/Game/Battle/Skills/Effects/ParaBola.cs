@@ -3,9 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>
-/// A shot. It flies to its target, wherever that goes meanwhile; or straight on for a time, and hits all that it passes.
-/// </summary>
+/// <summary>A shot. It follows its target, or flies straight on for a time and hits everything that it passes.</summary>
 public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
     readonly float speed = look.Speed * State.LevelEntitySpeed();
@@ -24,12 +22,12 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     protected override void Begin()
     {
         start = at = From + Look.Offset;
-        // Along the tiles between the two, however tall they are.
+        // Aims from tile to tile: the height of the two units doesn't count.
         goal = passes ? start + DefinedPaths.GetPathTargetNodeDir(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
         shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
-        Tell(SkillUseState.begin, target, isGroup: false);
+        Report(SkillUseState.begin, target, isGroup: false);
         if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, target.entityInfo.position, hits: false).Play();
     }
 
@@ -42,7 +40,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         duration = Look.Height > 0 ? arc.TotalTime : Vector3.Distance(start, End) * 100 / speed;
     }
 
-    /// <summary>Goes after a target that has moved: at once, or by half of a long way.</summary>
+    /// <summary>Moves the shot's goal after its target: at once, or by half of a long way.</summary>
     void Follow()
     {
         if (passes || target.IsDie) return;
@@ -70,7 +68,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (part > 0.99f && flies) Arrive();
     }
 
-    /// <summary>How far above the ground it shows: from its owner's hand it comes to pass through the middle of its target.</summary>
+    /// <summary>Its offset from the ground, which goes from that of its owner's hand to that of its target's middle.</summary>
     Vector3 Above(float covered) =>
         Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position, Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
 
@@ -107,11 +105,11 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     {
         var place = unit.IsDie ? End : unit.HitPoint;
         Hit(unit, Look.HitRepeats);
-        Tell(SkillUseState.damage, unit, isGroup: false);
+        Report(SkillUseState.damage, unit, isGroup: false);
         ShowHit(place);
         if (isLast) Later(HitLength, () =>
         {
-            Tell(SkillUseState.end, target, isGroup: false);
+            Report(SkillUseState.end, target, isGroup: false);
             OnClearAll();
         });
     }

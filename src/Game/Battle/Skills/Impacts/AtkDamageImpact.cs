@@ -10,7 +10,7 @@ public sealed class AtkDamageImpact(SkillData data) : Impact(data)
         {
             yield return Until.MovementEnds;
             yield return Pause;
-            Again();
+            StrikeAgain();
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
         for (int left = Casts; ; left--)
         {
             Play(Skill.animationName = ModelState.Skill);
-            AimAtAnybody();
+            AimAtRandomTarget();
             yield return Until.MovementEnds;
             if (left == 0) break;
             yield return Pause;
@@ -21,7 +21,7 @@ public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
         yield return Until.MovementEnds;
     }
 
-    void AimAtAnybody()
+    void AimAtRandomTarget()
     {
         Aim();
         if (Skill.attackTargets.Count == 0) return;

@@ -10,7 +10,7 @@ public sealed class DamageImpact(SkillData data) : Impact(data)
         for (int left = Casts; left > 0; left--)
         {
             yield return Pause;
-            Again();
+            StrikeAgain();
             yield return Until.MovementEnds;
         }
     }

@@ -12,7 +12,7 @@ public sealed class DodageDamageImpact(SkillData data) : Impact(data)
         Aim();
         for (int left = Casts; ; left--)
         {
-            if (IsSomebodyNear() && AttackGridRule.CheckDirEmpty(Owner, Skill.baseSkillInfo.move_supplement.At(1)) is > 0 and var landId)
+            if (IsTargetNear() && AttackGridRule.CheckDirEmpty(Owner, Skill.baseSkillInfo.move_supplement.At(1)) is > 0 and var landId)
             {
                 MapManager.Map.LockMapTile(landId, Info.id);
                 Info.baseAtrribute.invincible = true;
@@ -29,16 +29,16 @@ public sealed class DodageDamageImpact(SkillData data) : Impact(data)
                     Info.baseAtrribute.invincible = false;
                     if (Info.landId != landId) MapManager.Map.UnLockMapTile(landId, Info.id);
                 }
-                Again();
+                StrikeAgain();
             }
             yield return Until.MovementEnds;
             if (left == 0) yield break;
             yield return Pause;
-            Again();
+            StrikeAgain();
         }
     }
 
-    bool IsSomebodyNear()
+    bool IsTargetNear()
     {
         int near = Skill.baseSkillInfo.move_condition.At(1);
         return Skill.attackTargets.Exists(target => Math.Abs(target.Cell.Column - Owner.Cell.Column) < near && Math.Abs(target.Cell.Row - Owner.Cell.Row) < near);

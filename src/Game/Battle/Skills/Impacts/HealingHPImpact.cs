@@ -19,7 +19,7 @@ public class HealingHPImpact(SkillData data) : Impact(data)
             if (left == 0) break;
             yield return Until.MovementEnds;
             yield return Pause;
-            Again();
+            StrikeAgain();
         }
         if (!HasEnding) yield break;
         Play(ModelState.SkillEnd);

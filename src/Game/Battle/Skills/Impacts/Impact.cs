@@ -24,7 +24,7 @@ public abstract class Impact(SkillData data)
 
     MultipleDamageInfo? Repeats => Info.GetFightConfig()?.Look(data.IsSkill).Repeats;
 
-    /// <summary>The skill's movement has several parts, the last of them for its end.</summary>
+    /// <summary>Whether the skill's movement has several parts, the last of them for its end.</summary>
     protected bool HasEnding => data.IsSkill && Info.charResource.skill_fragments > 1;
 
     public abstract IEnumerable<Until> Run();
@@ -32,7 +32,7 @@ public abstract class Impact(SkillData data)
     /// <summary>Whether its owner moves about, so that it can't be pushed or pulled meanwhile.</summary>
     protected virtual bool MovesOwner => false;
 
-    /// <summary>Keeps the owner busy until <see cref="Free"/>, which comes when the use is over at the latest.</summary>
+    /// <summary>Keeps the owner busy until <see cref="Free"/>, which runs at the end of the use at the latest.</summary>
     public void Hold()
     {
         holds = true;
@@ -45,7 +45,7 @@ public abstract class Impact(SkillData data)
         if (!holds) return;
         holds = false;
         Owner.LetGo(HeldBy.Skill);
-        // The end of its movement frees the owner; if that is already over, it still stands as it was left.
+        // The end of a movement frees the owner. Without one, the owner has to be freed here.
         if (!Owner.IsStill) return;
         Info.Do(Doing.Free);
         Owner.SetModelAnimationState(ModelState.Idle);
@@ -58,7 +58,7 @@ public abstract class Impact(SkillData data)
     protected void Play(ModelState movement) => Owner.SetModelAnimationState(movement, isSkipAll: true);
 
     /// <summary>Strikes again, at the units that it reaches now.</summary>
-    protected void Again()
+    protected void StrikeAgain()
     {
         Play(data.animationName);
         Aim();

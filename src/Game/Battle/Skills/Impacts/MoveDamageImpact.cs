@@ -39,7 +39,7 @@ public sealed class MoveDamageImpact(SkillData data) : Impact(data)
                 if (casts == 0) break;
                 yield return Until.MovementEnds;
                 yield return Pause;
-                Again();
+                StrikeAgain();
             }
             yield return Until.MovementEnds;
         }

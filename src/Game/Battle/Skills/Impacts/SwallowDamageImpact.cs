@@ -37,7 +37,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         var info = victim.entityInfo;
         // A unit that leaps or is held can't be caught.
         if (victim.IsDie || info.isBeControl || info.baseAtrribute.invincible || info.entityGo is not { } node) yield break;
-        Seize(victim, true);
+        SetSwallowed(victim, true);
         if (!isKept) victim.SetOrder(Math.Max(VictimSort, GameHelp.GetOrder(Info.landId) + 1));
         try
         {
@@ -51,7 +51,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         {
             node.KillTweens();
             (node.LocalScale, node.LocalAngle) = (Vector3.One, 0);
-            Seize(victim, false);
+            SetSwallowed(victim, false);
         }
         if (isKept)
         {
@@ -68,7 +68,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     /// <summary>How victims come back if the attacker's file doesn't say.</summary>
     static readonly PullAttackActionInfo StraightBack = new(height: 0, moveDistance: 0, speed: 800, delayTime: 0, dir: 0, isReset: true, rebound: 0);
 
-    /// <summary>How small they are in the mouth.</summary>
+    /// <summary>The scale of victims in the mouth.</summary>
     float Small => Looks?.swallowInfo?.swallowScale ?? 0.1f;
 
     /// <summary>Where victims go.</summary>
@@ -85,7 +85,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     }
 
     /// <summary>Holds a victim, so that others can't find it, or lets it go where it belongs.</summary>
-    static void Seize(Entity victim, bool value)
+    static void SetSwallowed(Entity victim, bool value)
     {
         if (value) victim.Hold(HeldBy.Mouth);
         else

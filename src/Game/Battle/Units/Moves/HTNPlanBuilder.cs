@@ -6,7 +6,7 @@ public enum EStatus { Failure, Success, Running }
 /// <summary>Something that a unit can do: one thing, or a choice of several.</summary>
 public interface IBaseTask
 {
-    /// <summary>Adds what it takes to a plan, in order. False when that can't begin now.</summary>
+    /// <summary>Adds its tasks to a plan, in order. False if they can't begin now.</summary>
     bool Plan(List<PrimitiveTask> plan);
 }
 

@@ -25,10 +25,10 @@ public sealed class MoveState(EntityInfo info)
     bool isFinish = true;
     Vector3 from, to, newPosition;
 
-    /// <summary>The unit has a way to follow.</summary>
+    /// <summary>Whether the unit has a way to follow.</summary>
     public bool isInit { get; private set; }
 
-    /// <summary>It has just come to the middle of a cell.</summary>
+    /// <summary>Whether it has just reached the middle of a cell.</summary>
     public bool isNextNode { get; private set; }
 
     public ModelDir getDir { get; private set; } = ModelDir.right;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Which moment of a unit's movement has come: the end of an animation, or a key frame.</summary>
+/// <summary>Which moment a unit's movement has reached: the end of an animation, or a key frame.</summary>
 public sealed record SpineStateEvent(int id, string stateName);
 
 /// <summary>
@@ -23,7 +23,7 @@ public sealed class SpineState
 
     readonly Entity unit;
     readonly WorldSkeleton figure;
-    readonly double[] told = [double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity];
+    readonly double[] raisedAt = [double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity, double.NegativeInfinity];
     string state = "", resume = "";
     AnimationEntry? entry;
     float speed = 1;
@@ -37,12 +37,12 @@ public sealed class SpineState
 
     EntityInfo Info => unit.entityInfo;
 
-    /// <summary>It makes no movement that ends by itself.</summary>
+    /// <summary>Whether it makes no movement that ends by itself.</summary>
     public bool IsStill => !EndsByItself(state);
 
     public bool Has(string animation) => figure.Skeleton.Data.Has(animation);
 
-    /// <summary>Asks for a movement.</summary>
+    /// <summary>Requests a movement.</summary>
     /// <param name="isInvalid">Lets idling and running interrupt another movement.</param>
     /// <param name="skipAll">Interrupts any movement.</param>
     public void Play(string next, bool isInvalid = false, bool isLoop = false, bool skipAll = false)
@@ -86,8 +86,8 @@ public sealed class SpineState
     void OnKeyFrame(KeyFrame moment)
     {
         int kind = Array.IndexOf(Moments, moment.Name);
-        if (kind < 0 || moment.Entry.Name == Hit || !Info.isAutoPathFinding || Fight.Current.Time - told[kind] < Together) return;
-        told[kind] = Fight.Current.Time;
+        if (kind < 0 || moment.Entry.Name == Hit || !Info.isAutoPathFinding || Fight.Current.Time - raisedAt[kind] < Together) return;
+        raisedAt[kind] = Fight.Current.Time;
         if (moment.Name is EventName.SpineCastEvent or EventName.SpineStopEvent && ConstConfig.skillSpineStateFilter.Contains(Info.charResource.id)) return;
         EventManager.Dispatch(moment.Name, new SpineStateEvent(Info.id, moment.Name));
     }

@@ -43,7 +43,7 @@ public sealed class CampaignPlan : LevelPlan
     public override bool HasBlessings => true;
     public override bool MonstersPay => true;
 
-    /// <summary>The chapter's, unless this level's own quartermaster has better ones.</summary>
+    /// <summary>The level of the chapter's supplies, unless this level's own quartermaster has better ones.</summary>
     public override int Supplies => Events.Where(offer => offer.At(1) == Quartermaster)
         .Select(offer => fight_quartermaster.Get(offer.At(2))?.level ?? 0).Append(row?.chapter.At(0) ?? 1).Max();
 
@@ -62,7 +62,7 @@ public sealed class CampaignPlan : LevelPlan
     public override string ShortTitle => NameOf(Id);
     public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 
-    /// <summary>Stamina.</summary>
+    /// <summary>The stamina for a fight.</summary>
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);
     public override IEnumerable<itemInfo> Prizes => row != null && Reward is { } reward ? LevelRewards.Pass(row, reward) : [];
 
@@ -82,7 +82,7 @@ public sealed class CampaignPlan : LevelPlan
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }
 
-    /// <summary>Opens features. Asks for a harder level's chapter again, or after a chapter's last level for the next one.</summary>
+    /// <summary>Opens features, and fetches this chapter on harder difficulties, or the next one after a chapter's last level.</summary>
     public override void LookAhead()
     {
         GameLog.Log("======关卡通关======");

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A floor of the tower: the line-up falls in with the stars that it was given, and certain camps are stronger.</summary>
+/// <summary>A floor of the tower: the line-up starts with the stars that the player gave it, and certain camps are stronger.</summary>
 public sealed class FloorPlan : LevelPlan
 {
     const int Tower = 7001, Floor = 7002, Fight = 3311, NextFloor = 7003;
@@ -38,7 +38,7 @@ public sealed class FloorPlan : LevelPlan
     public override int Next => TowerFloors.Next(Id, tower.All.Count);
     public override string NextWord => Next == Id ? base.NextWord : Text(Fight) + Text(NextFloor);
 
-    /// <summary>By way of the tower's screen: each floor has its own stars to hand out.</summary>
+    /// <summary>Goes through the tower's screen, where the player hands out the next floor's stars.</summary>
     public override void EnterNext()
     {
         goesOn = true;

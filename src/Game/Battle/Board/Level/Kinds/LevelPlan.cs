@@ -46,7 +46,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>How many rounds may be lost; the last one ends it.</summary>
     public int Hearts { get; protected init; }
 
-    /// <summary>How often the player may come back after that.</summary>
+    /// <summary>How often the player can be revived after that.</summary>
     public int Revivals { get; protected init; }
 
     /// <summary>How long a round may take; 0 for no limit.</summary>
@@ -76,22 +76,25 @@ public abstract class LevelPlan(LevelType kind, int id)
         .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
 
     // How it is played
-    /// <summary>It has lessons and stories, a card introduces it, and its boss has an entrance of its own.</summary>
+    /// <summary>Whether it has lessons and stories, a card that introduces it, and an entrance of its own for its boss.</summary>
     public virtual bool TellsStory => false;
 
-    /// <summary>The temple's blessings add gear and cats at its beginning, and coins on the way.</summary>
+    /// <summary>Whether the temple's blessings add gear and cats at its beginning, and coins on the way.</summary>
     public virtual bool HasBlessings => false;
 
-    /// <summary>Monsters drop the coins for the next round; else each round brings its own.</summary>
+    /// <summary>Whether monsters drop the coins for the next round; otherwise each round brings its own.</summary>
     public virtual bool MonstersPay => false;
 
-    /// <summary>Cats are called and merged on the shelf; else the whole line-up falls in, and the view stays on the fight.</summary>
+    /// <summary>
+    /// Whether cats are called and merged on the shelf; otherwise the whole line-up falls in, and the view stays on the
+    /// fight.
+    /// </summary>
     public virtual bool HasShelf => true;
 
-    /// <summary>Its rounds are waves of one long fight, and the server says who has won.</summary>
+    /// <summary>Whether its rounds are waves of one long fight, and the server says who has won.</summary>
     public virtual bool IsOneFight => false;
 
-    /// <summary>It is won by holding out until time is up.</summary>
+    /// <summary>Whether it is won by holding out until time is up.</summary>
     public virtual bool HoldsOut => false;
 
     /// <summary>Extra stars of its monsters.</summary>
@@ -140,13 +143,13 @@ public abstract class LevelPlan(LevelType kind, int id)
     public virtual (List<itemInfo> First, List<itemInfo> Always) Won => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
 
     // What comes after it
-    /// <summary>It is won: notes what the player has reached, before that is reported.</summary>
+    /// <summary>Notes what the player has reached when it is won, before that is reported.</summary>
     public virtual void OnWon() { }
 
     /// <summary>Tells the server how it went, unless it already knows.</summary>
     public virtual void Report() { }
 
-    /// <summary>It is won and reported: looks at what comes next.</summary>
+    /// <summary>Prepares what comes next, once it is won and reported.</summary>
     public virtual void LookAhead() { }
 
     /// <summary>Its name in the operator's statistics.</summary>
@@ -155,7 +158,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The level after it; itself if there is none.</summary>
     public virtual int Next => id;
 
-    /// <summary>The label of the button that leads there.</summary>
+    /// <summary>The label of the button that leads to the level after it.</summary>
     public virtual string NextWord => Text(Next == id ? Enter : NextLevel);
 
     /// <summary>Leads to the level after it.</summary>
@@ -164,7 +167,7 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>Whether the player may fight on at once; else they come home first.</summary>
     public virtual bool FightsOn => true;
 
-    /// <summary>The player enters it from the page of side modes, and returns there; else from home.</summary>
+    /// <summary>Whether the player enters it from the page of side modes, and returns there; otherwise from home.</summary>
     public virtual bool IsSideMode => true;
 
     /// <summary>The screens of its own that the player returns to, one above the other.</summary>
