@@ -3,7 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Decides what comes through a door. Only the published chances count, and the door's promise, which players can read, too.
+/// Decides what comes through a door. Apart from draws that always bring the same, only the published chances count, and the
+/// door's promise, which players can read, too.
 /// </summary>
 sealed class DoorDraws(TableSet tables, Random random)
 {

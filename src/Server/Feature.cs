@@ -14,7 +14,7 @@ namespace Starstack.Server;
 ///     public override void PushState() => Player.Push(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info, Info());
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_info)]
-///     LotteryInfo Info() => new() { left = tickets };          // the game asks for it at each sign-in
+///     LotteryInfo Info() => new() { left = tickets };          // the game asks for it when it starts
 ///
 ///     [Handles(Protocol.Lottery.proto_mod, Protocol.Lottery.proto_draw)]
 ///     LotteryReply Draw(LotteryDraw ask)                       // the request's record in, the reply's out; void says {}
@@ -104,7 +104,7 @@ abstract class Feature
         return Now;
     }
 
-    /// <summary>The player has signed in. What this pushes isn't sent, since the game asks for everything anyway.</summary>
+    /// <summary>The player has signed in. What this pushes isn't sent: a game that starts asks for everything, and one that reconnects gets <see cref="PushMissed"/>.</summary>
     public virtual void SignedIn() { }
 
     /// <summary>A day has begun while the player is here, or their machine has slept: push what the game shows.</summary>

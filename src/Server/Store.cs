@@ -69,7 +69,7 @@ sealed class Store : IDisposable
 
     /// <summary>
     /// Finds the player of a device, or creates one. An unknown device with a guest's token has only lost its name, and keeps its
-    /// player. The token may have expired, since a name never does. Players with an account are found by that alone.
+    /// player. The token may have expired, since a name never does. Players who were never guests are found by their account alone.
     /// </summary>
     public long? Guest(string device, string token)
     {

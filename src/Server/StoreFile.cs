@@ -40,7 +40,7 @@ sealed class StoreFile(string path) : IDisposable
         }
     }
 
-    /// <summary>Lets other servers open the store. The connection has to be closed before.</summary>
+    /// <summary>Lets other servers open the store. The connection has to be closed first.</summary>
     public void Dispose() => claim?.Dispose();
 
     /// <summary>Copies the store. If it turns out to be broken, or the disk is full, the previous copy stays.</summary>

@@ -77,7 +77,7 @@ public sealed class ShopTests : VisitorTests
         running.Clock.Move(5 * 3600);
         Assert.NotEqual(Ids(first), Ids(await Shelf(Market)));
 
-        // All goods change, as the screen says, and those from before don't come back.
+        // All goods change, as the screen says, and don't just alternate between two sets.
         int before = await visitor.Diamonds();
         var last = Ids(first);
         foreach (var (way, times) in ((int, int)[])[(MoreFor.Nothing, 1), (MoreFor.Advert, 1), (MoreFor.Diamonds, 3)])

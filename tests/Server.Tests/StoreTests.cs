@@ -199,7 +199,7 @@ public sealed class StoreTests
         });
     }
 
-    /// <summary>Kills a real server in the middle of play, three times, and looks at what the next one knows.</summary>
+    /// <summary>Kills a real server in the middle of play, and looks at what the next one knows.</summary>
     [Fact]
     public async Task A_kill_loses_nothing_that_was_confirmed()
     {

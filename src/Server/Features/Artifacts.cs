@@ -71,7 +71,7 @@ sealed class Artifacts : Feature
         PushArtifact(artifact, SourceType.ArtifactRefined);
     }
 
-    /// <summary>Replaces the old lines with the new ones. Lines that were kept stay locked.</summary>
+    /// <summary>Replaces the old lines with the new ones. Lines that were kept stay locked, unless the player has unlocked them since.</summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash_replace)]
     void TakeNewLines(ArtifactStrengthenInfo ask)
     {

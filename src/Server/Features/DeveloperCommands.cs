@@ -55,7 +55,7 @@ sealed class DeveloperCommands : Feature
                 Player.Push(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info, Player.Get<Functions>().Info());
                 break;
 
-            // Time. A new day is told with the next heartbeat, like any other.
+            // Time. The game learns of a new day at its next heartbeat, as always.
             case ("day_reset", _): Calendar.Skip(1); break;
             case ("week_reset", _): Calendar.Skip(Calendar.NextWeek(Calendar.Today) - Calendar.Today); break;
             case ("month_reset", _):
@@ -74,7 +74,7 @@ sealed class DeveloperCommands : Feature
         int StepOf(int top) => numbers is [var step, ..] ? Math.Clamp(step, 1, top) : top;
     }
 
-    /// <summary>Resets a feature. The game shows what isn't pushed to it after the next sign-in.</summary>
+    /// <summary>Resets a feature. What isn't pushed shows only after the next sign-in.</summary>
     void Reset(Type feature)
     {
         var fresh = Player.Reset(feature);

@@ -104,7 +104,7 @@ sealed class Gear : Feature
 
     void PushPiece(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
 
-    /// <summary>Pushes the full state: answers only say "done", so a game that missed one can't know it.</summary>
+    /// <summary>Pushes the full state: answers only say "done", so a game that missed one doesn't know what has changed.</summary>
     public override void PushMissed() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());
 
     public long NewNumber() => ++last;

@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The expedition; its tickets are cat food, which is restored by the hour. What an event brings belongs to the player at once,
+/// The expedition; its tickets are cat food, which is restored over time. What an event brings belongs to the player at once,
 /// so runs can last for days and be given up without loss.
 /// </summary>
 sealed class Journey() : TicketMode(Openings.Expedition)
@@ -75,7 +75,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         hero.position = ask.new_position;
     }
 
-    /// <summary>Refuses unless the walk can go on. It does so with <see cref="Explore"/>.</summary>
+    /// <summary>Only checks that the walk can go on: <see cref="Explore"/> leads to the next event.</summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_ready)]
     void RefuseUnlessReady() => Refuse.Unless(walk.state is WalkState.Ready or WalkState.Resting, Refusal.NotPossible);
 

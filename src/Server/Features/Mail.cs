@@ -94,7 +94,6 @@ sealed class Mail : Feature
         return gifts;
     }
 
-    /// <summary>Marks a letter as read.</summary>
     void MarkRead(EmailInfo mail)
     {
         mail.state = Letters.Read;

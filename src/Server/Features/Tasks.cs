@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Tasks of all kinds. Other features say what happened, by <see cref="Count"/> or <see cref="Reach"/>; a task's progress
-/// is what was counted since it opened, or what was ever reached.
+/// Tasks of all kinds. Other features say what happened, by <see cref="Count"/> or <see cref="Reach"/>. A task's progress is
+/// the highest value ever reached, or the count since the task opened; some tasks take the whole count.
 /// </summary>
 sealed class Tasks : Feature
 {

@@ -16,7 +16,7 @@ abstract class TicketMode(int mode) : Feature
         (leftForDiamonds, leftForAdverts) = (Rules.buy_times, Rules.ad_times);
     }
 
-    /// <summary>Hands out a new day's tickets. A mode whose tickets are restored by the hour hands out none.</summary>
+    /// <summary>Hands out a new day's tickets. A mode whose tickets are restored over time hands out none.</summary>
     protected virtual void Refill() => tickets = Math.Max(tickets, Rules.ticket_limit);
 
     public override bool Keeps(item goods) => goods.id == Rules.ticket;

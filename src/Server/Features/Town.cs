@@ -4,8 +4,9 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The town: buildings that keep working while the player is away. Output is counted up to now before anything that it
-/// depends on changes, so each minute counts as the building was then.
+/// The town: buildings that keep working while the player is away. Output is counted up to now before a building, its staff,
+/// the research or a card changes, so each minute counts as the building was then. Cats help with the
+/// strength they have when it is counted.
 /// </summary>
 sealed partial class Town : Feature
 {
