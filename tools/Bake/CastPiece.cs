@@ -19,7 +19,7 @@ sealed class CastPiece(string source, float scale, int smaller)
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Where it lies in its drawing, in units of that.</summary>
+    /// <summary>Where it lies in its drawing, in the drawing's units.</summary>
     public float[] Rect => [MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2)];
 
     /// <summary>Draws the shapes once to see how much room they take.</summary>

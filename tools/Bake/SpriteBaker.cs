@@ -28,7 +28,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
     readonly Dictionary<string, string> renamed = ReadIndex(source, "sprites", list => list.EnumerateArray().ToDictionary(s => Text(s, "file"), s => Text(s, "sprite"))) ?? [];
 
-    /// <summary>The sheet of picture digits, in the order in which texts count them.</summary>
+    /// <summary>The sheet of picture digits, in the order in which texts number them.</summary>
     readonly List<string> glyphs = ReadIndex(source, "power", list => list.EnumerateArray().Select(g => Text(g, "file")).ToList()) ?? [];
 
     /// <summary>The distance from one digit to the next.</summary>
@@ -92,7 +92,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
-    /// <summary>Whether a picture is as wide as the frame. Such ones are always shown in full size.</summary>
+    /// <summary>Whether a picture is as wide as the frame. Such pictures are always shown in full size.</summary>
     static bool IsPlace(Picture picture) => picture.Bounds.Width >= FrameWidth;
 
     void DrawPage(int number, List<Picture> pictures, (int Width, int Height, int Halvings) size) =>
