@@ -1,7 +1,7 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// A change that takes time. It reads its start values when its turn comes, runs on scaled time, and dies silently with
+/// A change that takes time. It reads its start values when its turn comes, runs on the game's time, and dies silently with
 /// its owner. The handle may be kept: killing a finished tween does nothing.
 /// </summary>
 public abstract class Tween
@@ -157,12 +157,12 @@ sealed class ShapeTween<T> : Tween
 
     /// <summary>The values found at the start, once it has begun.</summary>
     internal T From => from;
-    internal bool Shows { get; private set; }
+    internal bool HasBegun { get; private set; }
 
     protected override void Begin()
     {
         from = get();
-        Shows = true;
+        HasBegun = true;
     }
 
     protected override void Apply(double time, int round) => show(from, Share(time));
