@@ -38,7 +38,7 @@ public sealed class CastShow : Component
         return moves[(now + 1) % moves.Count].Name;
     }
 
-    /// <summary>Plays a move: idling and running as a loop, every other one once.</summary>
+    /// <summary>Plays a move: idling and running as a loop, all others once.</summary>
     static void Play(ScreenSkeleton figure, string move)
     {
         if (move is "idle" or "run") figure.Skeleton.PlayNewAnimation(move);

@@ -3,7 +3,7 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of fights: cats and monsters fight on the real board, again and again.</summary>
+/// <summary>The show room of fights: cats and monsters fight on the real board. The buttons begin another fight.</summary>
 public sealed class FightShow : Component
 {
     protected override void OnCreated()

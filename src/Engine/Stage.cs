@@ -46,7 +46,7 @@ public sealed class Stage : IDisposable
     /// <summary>The random numbers that decide what happens. Each fight gets a fresh source, so the same seed gives the same fight.</summary>
     public RandomSource RulesRandom { get; set; }
 
-    /// <summary>The random numbers for looks and sounds, which may differ from run to run.</summary>
+    /// <summary>The random numbers for looks and sounds. Using them never changes what happens.</summary>
     public RandomSource LooksRandom { get; }
 
     public Log Log { get; }
@@ -73,7 +73,7 @@ public sealed class Stage : IDisposable
     /// <summary>Raised each frame after input and before all components, for the game's own timers.</summary>
     public event Action? Timers;
 
-    /// <summary>Raised when the program's window goes to the background (true) or returns from it (false).</summary>
+    /// <summary>Raised when the program's window is minimised (true) or restored (false).</summary>
     public event Action<bool>? Paused;
 
     /// <summary>Raised before the game ends, as the last chance to save. Later listeners come first, since they may rely on earlier ones.</summary>
@@ -134,7 +134,7 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused)
     {
-        // A background window isn't told when the button is released.
+        // A minimised window isn't told when the button is released.
         if (paused) Input.LetGo();
         foreach (var call in Delegate.EnumerateInvocationList(Paused)) Guard(call, paused);
     }

@@ -13,7 +13,7 @@ public sealed class SignInTests : IDisposable
 
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
-    /// <summary>Starts the program and waits for the home picture.</summary>
+    /// <summary>Starts the program and waits for the home screen.</summary>
     GameSession Open(Device? device = null)
     {
         var game = new GameSession(new GameOptions { SaveFolder = saves, Seed = 1, Device = device ?? new() });

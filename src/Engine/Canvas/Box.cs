@@ -160,7 +160,7 @@ public sealed class Box
     /// <summary>Whether its layout is still to be brought up to date.</summary>
     internal bool NeedsLayout { get; set; }
 
-    /// <summary>Moves all content without changing its own values: a pressed button sinks.</summary>
+    /// <summary>Moves all children without changing their own values: a pressed button's text sinks with it.</summary>
     internal Vector2 Shift { get => shift; set { if (shift != value) { shift = value; node.Invalidate(); } } }
 
     void Changed()

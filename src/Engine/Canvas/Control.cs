@@ -19,7 +19,7 @@ public abstract class Control : Component
 
     private protected virtual void OnInteractableChanged() { }
 
-    /// <summary>Whether the control is enabled and interactable, and so are all groups around it.</summary>
+    /// <summary>Whether the control is enabled and interactable, and no group around it switches it off.</summary>
     public bool Usable
     {
         get

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Lies behind a window, darkens the rest as part of the one <see cref="Veil"/>, and closes the window when clicked. Ignores the
-/// second half of a double click, which would close a window the player hasn't seen yet.
+/// Lies behind a window and darkens the rest as part of the one <see cref="Veil"/>. Most screens close when it is clicked, so it
+/// ignores the second half of a double click: that would close a window the player hasn't seen yet.
 /// </summary>
 public sealed class Cover : Button
 {

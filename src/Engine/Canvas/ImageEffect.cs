@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>A light effect on an image, computed each time it is drawn. Copies of an image have their own.</summary>
+/// <summary>An effect on an image, computed each time it is drawn. Copies of an image have their own.</summary>
 public abstract class ImageEffect
 {
     /// <summary>Finds an effect by the first word of a name: "Flow 1" is a flow, too.</summary>

@@ -11,7 +11,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
     /// <summary>The share of the speed that is left after a second.</summary>
     const float Glide = 0.135f;
 
-    /// <summary>Seconds in which the content springs back.</summary>
+    /// <summary>About a third of the time that the content takes to spring back, in seconds.</summary>
     const float Spring = 0.1f;
 
     /// <summary>The speed below which the content stops, in pixels a second.</summary>

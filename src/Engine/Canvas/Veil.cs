@@ -14,7 +14,7 @@ public sealed class Veil
     /// <summary>How much light a whole cover takes: the alpha of its picture.</summary>
     const float Darkness = 0.55f;
 
-    /// <summary>How far it reaches beyond the frame, for windows of another shape.</summary>
+    /// <summary>How far it reaches beyond the frame, as the pictures of covers do.</summary>
     const float Beyond = 300;
 
     /// <summary>The shown covers, the topmost last.</summary>

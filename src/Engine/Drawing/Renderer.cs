@@ -242,7 +242,7 @@ public sealed unsafe class Renderer : IDisposable
         lastDisc = disc;
     }
 
-    /// <summary>Fills the index buffer for this many quads. All of them share it, and it grows with the fullest frame.</summary>
+    /// <summary>Fills the index buffer for at least this many quads. All frames share it, and it grows with the fullest.</summary>
     void IndexQuads(int quads)
     {
         if (quads <= indexedQuads) return;
@@ -338,7 +338,7 @@ public sealed unsafe class Renderer : IDisposable
             vec4 c = texture(page, at, -0.5) * tint;
             c.rgb = c.rgb * (1.0 - cover.a) + cover.rgb * c.a;
         #ifdef EFFECTS
-            if (effect == 1) {          // flow: time, pixels between bands, width, strength
+            if (effect == 1) {          // flow: offset, pixels between bands, width, strength
                 float x = mod(pixel.x + pixel.y * 0.5 - values.x, values.y) - values.y * 0.5;
                 c.rgb += c.a * values.w * band(x, values.z);
             } else if (effect == 2) {   // sweep: position across, width, strength

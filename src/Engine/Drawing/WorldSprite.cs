@@ -10,7 +10,7 @@ public sealed class WorldSprite : WorldVisual
     /// <summary>The drawn width in units, before the object's scale; the picture's own unless set. Bars change it.</summary>
     [Field] public float? Width { get; set; }
 
-    /// <inheritdoc cref="Width"/>
+    /// <summary>The drawn height, in the same way.</summary>
     [Field] public float? Height { get; set; }
 
     /// <summary>The point of the picture that lies on the object, 0 to 1 from its lower left corner.</summary>

@@ -27,11 +27,12 @@ public sealed class PointerPress
 
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The topmost object under the pointer now; updated at the release.</summary>
+    /// <summary>The topmost object under the pointer at the last event.</summary>
     public SceneObject? Under { get; internal set; }
 }
 
-// For components that react to the pointer. Each event goes to the nearest object upwards that handles it.
+// For components that react to the pointer. Each event goes to the nearest object upwards that handles it,
+// but IPointerLeft to every object that the pointer has left.
 // Order at a release: released, clicked, dropped, drag ended.
 public interface IPressed { void OnPressed(PointerPress press); }
 public interface IReleased { void OnReleased(PointerPress press); }

@@ -40,7 +40,7 @@ public sealed class Resources(string? folder)
     internal Sprite? FindSprite(string path) =>
         SpriteLibrary.Of(Folder).Find(path) ?? (path.Contains('/') ? SpriteLibrary.Of(Folder).Find(Path.GetFileName(path)) : null);
 
-    /// <summary>Finds a light effect for images by the last part of its path.</summary>
+    /// <summary>Finds an effect for images by the last part of its path.</summary>
     public ImageEffect? Effect(string path) => OrWarn(ImageEffect.ByName(Path.GetFileName(path)), "effect", path);
 
     /// <summary>Finds a template; copy it to get a living object.</summary>

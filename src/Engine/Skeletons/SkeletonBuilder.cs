@@ -142,7 +142,7 @@ sealed class SkeletonBuilder
 
     SkeletonAnimation[] ReadAnimations(Slot[] slots)
     {
-        // The order is that of the first model: its first animation is what the figure does by itself.
+        // The last model's animations come first, and the first of those is what the figure does by itself.
         var names = sources.AsEnumerable().Reverse().SelectMany(Animations).Select(a => a.Name).Distinct();
         return [.. names.Select(n => ReadAnimation(n, slots))];
     }

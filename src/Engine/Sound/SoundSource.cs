@@ -6,7 +6,7 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>When the clip began, shifted by the pauses since; null while it isn't playing.</summary>
+    /// <summary>When the clip began, shifted by the pauses since; null while it is paused or stopped.</summary>
     double? began;
 
     /// <summary>How far the clip was when it was paused, in seconds.</summary>
@@ -60,7 +60,7 @@ public sealed class SoundSource : Component
     double Now => Object.Stage.Clock.RealTime;
 
     /// <summary>Plays the clip from its beginning.</summary>
-    /// <param name="pitch">How much faster and higher it sounds. Doesn't affect the source's state.</param>
+    /// <param name="pitch">How much faster and higher it sounds. <see cref="IsPlaying"/> and <see cref="Place"/> ignore it.</param>
     public void Play(float pitch = 1)
     {
         EndClip();

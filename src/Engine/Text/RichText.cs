@@ -28,8 +28,8 @@ struct TextItem
 }
 
 /// <summary>
-/// Reads text with nested tags: color, size, b, i, u, align, link, nobr and sprite. A link may also be written as on web pages, if
-/// it is complete. Any other tag that isn't closed applies to the end; everything else in angle brackets is shown as written.
+/// Reads text with nested tags: color, size, b, i, u, align, link, nobr, br and sprite. A link may also be written as on web pages,
+/// if it is complete. Any other tag that isn't closed applies to the end; everything else in angle brackets is shown as written.
 /// </summary>
 static partial class RichText
 {

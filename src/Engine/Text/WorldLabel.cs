@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>Text among the figures of the board, centred on its object.</summary>
+/// <summary>Text among the figures of the board.</summary>
 public sealed class WorldLabel : WorldVisual
 {
     readonly TextBlock block = new();
