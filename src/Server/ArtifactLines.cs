@@ -23,7 +23,7 @@ sealed class ArtifactLines(TableSet tables, Random random)
         return [.. lines.OrderBy(line => line.index)];
     }
 
-    artifact_wash Rules(ArtifactObj artifact) => ArtifactPieces.Lines(tables, artifact.id)!;
+    artifact_wash Rules(ArtifactObj artifact) => ArtifactPieces.LineRules(tables, artifact.id)!;
 
     ArtifactAttrObj Roll(ArtifactObj artifact, List<ArtifactAttrObj> others, int index)
     {

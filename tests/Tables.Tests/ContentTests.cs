@@ -12,7 +12,7 @@ public sealed class ContentTests
     static readonly Content content = new(assets);
 
     /// <summary>All tables, until a test breaks one.</summary>
-    static readonly TableSet sound = TableSet.FromFolder(assets);
+    static readonly TableSet tables = TableSet.FromFolder(assets);
 
     [Fact]
     public void The_tables_have_no_faults() => Assert.Empty(Validator.Check(TableSet.FromFolder(assets), content));
@@ -133,9 +133,9 @@ public sealed class ContentTests
                     where constant.Success
                     select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
         Assert.InRange(named.Count(), 150, int.MaxValue); // or the search no longer finds any
-        Assert.DoesNotContain(named, text => sound.Get<language>(text.Text) == null);
+        Assert.DoesNotContain(named, text => tables.Get<language>(text.Text) == null);
         // What rules say about what players can't do
-        Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => sound.Get<language>(id) == null);
+        Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => tables.Get<language>(id) == null);
     }
 
     [Fact]
@@ -155,16 +155,16 @@ public sealed class ContentTests
         {
             var text = File.ReadAllText(Path.Combine(assets, "config", "json", kind.File + ".json"));
             var expected = (ITable)JsonSerializer.Deserialize(text, kind.Type, Json.Options)!;
-            Assert.Equal(expected.Rows.Select(Json.Write), sound.Find(kind.Type)!.Rows.Select(Json.Write));
+            Assert.Equal(expected.Rows.Select(Json.Write), tables.Find(kind.Type)!.Rows.Select(Json.Write));
         }
     }
 
     static void Breaks<T>(int id, Action<T> change, string fault) where T : Table<T>, new()
     {
-        sound.Load<T>(); // the old rows are already indexed by their ids
-        change(sound.All<T>().First(row => row.id == id));
-        Assert.Contains(fault, Validator.Check(sound, content));
-        sound.Load<T>();
+        tables.Load<T>(); // the old rows are already indexed by their ids
+        change(tables.All<T>().First(row => row.id == id));
+        Assert.Contains(fault, Validator.Check(tables, content));
+        tables.Load<T>();
     }
 
     static string FindAssets()

@@ -29,7 +29,7 @@ public sealed class GearRuleTests : Purse
         Put(new equipment { id = 42, group = 2, strengthen_level_high = 6 });
         Put(new equipment_strengthen { id = 2005, paper_consume = [[Scroll, 2]], item_consume = [[Gold, 50]] }, new equipment_strengthen { id = 2006 });
         Fill(goods);
-        Assert.Equal((text, about), Told(EquipmentPieces.Strengthen(tables, new EquipmentObj { id = 42, lv = level }, Owned)));
+        Assert.Equal((text, about), Told(EquipmentPieces.ObstacleToStrengthening(tables, new EquipmentObj { id = 42, lv = level }, Owned)));
     }
 
     /// <summary>The second level of a piece takes 2 scrolls, the third one 4.</summary>
@@ -49,9 +49,9 @@ public sealed class GearRuleTests : Purse
         Put(new sundry { id = 371, parameter_3 = [[10, Scroll]] }, new sundry { id = 372, parameter_3 = [[10, Scroll]] });
         Put(new equipment_strengthen { id = 1, paper_consume = [[Scroll, 2]] }, new equipment_strengthen { id = 2, paper_consume = [[Scroll, 4]] });
         int fed = EquipmentPieces.Experience(tables, Enumerable.Repeat(44, pieces), [new(Scroll, scrolls), new(Gold, 5)]);
-        Assert.Equal(refusal, EquipmentPieces.Merge(tables, 42, fed, _ => gold)?.Text ?? 0);
-        Assert.Equal(back, EquipmentPieces.Back(tables, 42, fed, Enumerable.Repeat(new EquipmentObj { id = 44, lv = level }, pieces)).SingleOrDefault()?.num ?? 0);
-        Assert.Equal(3571, EquipmentPieces.Merge(tables, 43, fed, _ => gold)?.Text);
+        Assert.Equal(refusal, EquipmentPieces.ObstacleToMerging(tables, 42, fed, _ => gold)?.Text ?? 0);
+        Assert.Equal(back, EquipmentPieces.Refund(tables, 42, fed, Enumerable.Repeat(new EquipmentObj { id = 44, lv = level }, pieces)).SingleOrDefault()?.num ?? 0);
+        Assert.Equal(3571, EquipmentPieces.ObstacleToMerging(tables, 43, fed, _ => gold)?.Text);
     }
 
     /// <summary>A level of either takes 2 of its goods, then 4. Pieces give back all scrolls, artifacts half of their food and a fifth of their refining.</summary>
@@ -59,7 +59,7 @@ public sealed class GearRuleTests : Purse
     [InlineData(1, "51 7", "51 7 22013 20")]
     [InlineData(2, "51 9", "51 7 21002 1 22013 20")]
     [InlineData(3, "51 13", "51 7 21002 3 22013 20")]
-    public void Taking_things_apart_returns_no_more_than_was_spent(int level, string piece, string artifact)
+    public void Taking_things_apart_returns_their_worth_and_part_of_what_was_spent(int level, string piece, string artifact)
     {
         Put(new item { id = 42, decomposition_obtain = [[Scroll, 7]] });
         Put(new equipment { id = 42, group = 2 });
@@ -79,7 +79,7 @@ public sealed class GearRuleTests : Purse
     {
         Put(new artifact_strengthen { id = 1, item_consume = [[Gold, 10]] }, new artifact_strengthen { id = 2, item_consume = [[Gold, 10]] });
         Fill(goods);
-        Assert.Equal((text, about), Told(ArtifactPieces.Strengthen(tables, level, Owned)));
+        Assert.Equal((text, about), Told(ArtifactPieces.ObstacleToStrengthening(tables, level, Owned)));
     }
 
     /// <summary>New lines take 3 crystals, and for each line kept 5 more, or else 20 diamonds.</summary>
@@ -96,7 +96,7 @@ public sealed class GearRuleTests : Purse
         Fill($"{Crystal} {crystals}");
         var artifact = new ArtifactObj { id = 501, attr_obj_list = [.. Enumerable.Range(1, 3).Select(line => new ArtifactAttrObj { index = line, is_locked = line <= kept })] };
         Assert.Equal(price, string.Join(' ', ArtifactPieces.RefinePrice(tables, artifact, Owned).Select(entry => $"{entry.id} {entry.num}")));
-        Assert.Equal(3, ArtifactPieces.Lines(tables, 999)?.id);
+        Assert.Equal(3, ArtifactPieces.LineRules(tables, 999)?.id);
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class GearRuleTests : Purse
         artifact_production[] recipes = [new() { id = 1, material_main = [60, 1] }, new() { id = 2, material_main = [61, 1], material_auxiliary = [61, 2], powde = [62, 2] }];
         Fill(goods);
         var recipe = ArtifactPieces.Recipe(recipes, 61)!;
-        Assert.Equal((one, three), (ArtifactPieces.Make(recipe, three: false, Owned)?.Text ?? 0, ArtifactPieces.Make(recipe, three: true, Owned)?.Text ?? 0));
+        Assert.Equal((one, three), (ArtifactPieces.ObstacleToMaking(recipe, three: false, Owned)?.Text ?? 0, ArtifactPieces.ObstacleToMaking(recipe, three: true, Owned)?.Text ?? 0));
     }
 
     [Theory]
@@ -120,7 +120,7 @@ public sealed class GearRuleTests : Purse
     public void Three_equal_artifacts_make_a_better_one(int[] artifacts, int gold, int refusal)
     {
         Put(new artifact_synthesis { id = 501, item_consume = [[Gold, 10]] });
-        Assert.Equal(refusal, ArtifactPieces.Merge(tables, artifacts, _ => gold)?.Text ?? 0);
+        Assert.Equal(refusal, ArtifactPieces.ObstacleToMerging(tables, artifacts, _ => gold)?.Text ?? 0);
     }
 
     [Theory]
@@ -131,6 +131,6 @@ public sealed class GearRuleTests : Purse
     {
         Put(new item { id = 501, subclass = 1 }, new item { id = 502, subclass = 2 }, new item { id = 503, subclass = 1 });
         var slots = new[] { 1, 10, 20 }.Select(level => new artifact_formation { condition_parameter = level });
-        Assert.Equal(refusals, string.Join(' ', slots.Select(slot => ArtifactPieces.Place(tables, slot, 501, others, teamLevel)?.Text ?? 0)));
+        Assert.Equal(refusals, string.Join(' ', slots.Select(slot => ArtifactPieces.ObstacleToPlacing(tables, slot, 501, others, teamLevel)?.Text ?? 0)));
     }
 }

@@ -24,7 +24,7 @@ public sealed class HeroRuleTests : Purse
             new cat_lvup { id = 3, type = 3, soul_number = 12, item_consume = [[Gold, 30]] }, new cat_lvup { id = 4 });
         Put(new team_lvup { id = 1, cat_lv_limit = 3 }, new team_lvup { id = 2, cat_lv_limit = 3 }, new team_lvup { id = 3, cat_lv_limit = 9 });
         Fill(goods);
-        Assert.Equal((text, about), Told(HeroSteps.Level(tables, new NetHeroBaseInfo { id = 7, lv = level, exp = experience }, team, Owned)));
+        Assert.Equal((text, about), Told(HeroSteps.ObstacleToNextLevel(tables, new NetHeroBaseInfo { id = 7, lv = level, exp = experience }, team, Owned)));
     }
 
     [Theory]
@@ -39,7 +39,7 @@ public sealed class HeroRuleTests : Purse
         Put(new cat_camp { id = 2, camp_soul = CampSoul });
         Put(new cat_qualup { id = 1, soul_number = 10, camp_stone = 3, cat_level = 5 }, new cat_qualup { id = 2 });
         Fill(goods);
-        Assert.Equal((text, about), Told(HeroSteps.Quality(tables, new NetHeroBaseInfo { id = 7, lv = level, quality = quality }, Owned)));
+        Assert.Equal((text, about), Told(HeroSteps.ObstacleToNextQuality(tables, new NetHeroBaseInfo { id = 7, lv = level, quality = quality }, Owned)));
     }
 
     [Theory]

@@ -64,15 +64,15 @@ public static partial class GameHelp
 
     // Heroes and what they wear
     public static bool CanHeroLevelUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroLevels)
-        && Player.Hero(heroId) is { } hero && HeroSteps.Level(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
+        && Player.Hero(heroId) is { } hero && HeroSteps.ObstacleToNextLevel(TableSet.Current, hero, GetTeamLevel(), GetPropNum) == null;
 
     public static bool CanHeroQualityUp(int heroId) => IsOpenFunctionPanelConfig(Openings.HeroQualities)
-        && Player.Hero(heroId) is { } hero && HeroSteps.Quality(TableSet.Current, hero, GetPropNum) == null;
+        && Player.Hero(heroId) is { } hero && HeroSteps.ObstacleToNextQuality(TableSet.Current, hero, GetPropNum) == null;
 
     static IEnumerable<EquipmentObj> Pieces => Player.equipmentInfo.equipment_obj_list.Values;
 
     public static bool CanEnhanceEquipment(long uid) => IsOpenFunctionPanelConfig(Openings.Equipment)
-        && Player.Piece(uid) is { } piece && EquipmentPieces.Strengthen(TableSet.Current, piece, GetPropNum) == null;
+        && Player.Piece(uid) is { } piece && EquipmentPieces.ObstacleToStrengthening(TableSet.Current, piece, GetPropNum) == null;
 
     /// <summary>Whether a spare piece fits an empty slot.</summary>
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
@@ -95,7 +95,7 @@ public static partial class GameHelp
     }
 
     public static bool CanEnhanceArtifact(long uid) => Player.Artifact(uid) is { } artifact
-        && ArtifactPieces.Strengthen(TableSet.Current, artifact.lv, GetPropNum) == null;
+        && ArtifactPieces.ObstacleToStrengthening(TableSet.Current, artifact.lv, GetPropNum) == null;
 
     public static long GetHeroEquipmentUid(int heroId, int group) =>
         Player.equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group)?.value ?? 0;

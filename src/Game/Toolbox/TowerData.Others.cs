@@ -17,7 +17,7 @@ public sealed partial class TowerData
     /// <summary>1 if a hero's next quality can be paid for, universal souls included, and its level is high enough.</summary>
     public int HeroQualityRedPoint(int heroId)
     {
-        return Player.Hero(heroId) is { } hero && HeroSteps.Quality(TableSet.Current, hero, WithUniversalSouls) == null ? 1 : 0;
+        return Player.Hero(heroId) is { } hero && HeroSteps.ObstacleToNextQuality(TableSet.Current, hero, WithUniversalSouls) == null ? 1 : 0;
 
         int WithUniversalSouls(int id) =>
             Goods.Capped((long)GameHelp.GetPropNum(id) + (id == cat.Get(heroId)?.soul_item ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));

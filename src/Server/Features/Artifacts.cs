@@ -23,7 +23,7 @@ sealed class Artifacts : Feature
     {
         var recipe = Tables.Get<artifact_production>(ask.id).OrUnknown();
         bool three = ask.auxiliary_item?.id == recipe.material_auxiliary[0];
-        Refuse.For(ArtifactPieces.Make(recipe, three, Player.Owned));
+        Refuse.For(ArtifactPieces.ObstacleToMaking(recipe, three, Player.Owned));
         Player.Pay(ArtifactPieces.Price(recipe, three), SourceType.ArtifactCreationType);
         Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
@@ -33,7 +33,7 @@ sealed class Artifacts : Feature
     void Merge(SyntheticArtifactInfo ask)
     {
         var three = (ask.artifact_uid_list ?? []).Distinct().Select(Find).ToList();
-        Refuse.For(ArtifactPieces.Merge(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
+        Refuse.For(ArtifactPieces.ObstacleToMerging(Tables, [.. three.Select(artifact => artifact.id)], Player.Owned));
         var (main, food) = (three[0], three[1..]);
         Refuse.Unless(food.TrueForAll(CanBeUsedUp), Refusal.NotPossible);
         var step = Tables.Get<artifact_synthesis>(main.id)!;
@@ -52,7 +52,7 @@ sealed class Artifacts : Feature
     void Strengthen(ArtifactStrengthenInfo ask)
     {
         var artifact = Find(ask.artifact_uid);
-        Refuse.For(ArtifactPieces.Strengthen(Tables, artifact.lv, Player.Owned));
+        Refuse.For(ArtifactPieces.ObstacleToStrengthening(Tables, artifact.lv, Player.Owned));
         Player.Pay(Goods.Of(Tables.Get<artifact_strengthen>(artifact.lv)!.item_consume), SourceType.ArtifactStrengthened);
         artifact.lv++;
         PushArtifact(artifact, SourceType.ArtifactStrengthened);
@@ -95,7 +95,7 @@ sealed class Artifacts : Feature
         var artifact = Find(ask.artifact_uid);
         var row = Tables.Get<artifact_formation>(ask.formation_id).OrUnknown();
         var others = all.artifact_formation_list.Where(slot => slot.value != 0 && slot.key != row.id).Select(slot => Find(slot.value).id);
-        Refuse.For(ArtifactPieces.Place(Tables, row, artifact.id, others, Player.Get<Role>().lv));
+        Refuse.For(ArtifactPieces.ObstacleToPlacing(Tables, row, artifact.id, others, Player.Get<Role>().lv));
         all.artifact_formation_list.RemoveAll(slot => slot.key == row.id);
         all.artifact_formation_list.Add(new() { value = artifact.uid, key = row.id });
         UpdateBonds();

@@ -53,7 +53,7 @@ sealed class Gear : Feature
     void Strengthen(SendEquipmentStrengthenInfo ask)
     {
         var piece = Find(ask.equipment_uid);
-        Refuse.For(EquipmentPieces.Strengthen(Tables, piece, Player.Owned));
+        Refuse.For(EquipmentPieces.ObstacleToStrengthening(Tables, piece, Player.Owned));
         Player.Pay(EquipmentPieces.Price(Tables, piece), SourceType.GearStrengthened);
         piece.lv++;
         PushPiece(piece);
@@ -68,10 +68,10 @@ sealed class Gear : Feature
         Refuse.Unless(food.TrueForAll(fed => CanBeUsedUp(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
         List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables, piece.id).Id, ask.consume_steel_num)];
         int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
-        Refuse.For(EquipmentPieces.Merge(Tables, piece.id, experience, Player.Owned));
+        Refuse.For(EquipmentPieces.ObstacleToMerging(Tables, piece.id, experience, Player.Owned));
         var step = Tables.Get<equipment_synthesis>(piece.id)!;
         Player.Pay([.. Goods.Of(step.item_consume[..1]), .. scrolls], SourceType.GearMerged);
-        Player.Give(EquipmentPieces.Back(Tables, piece.id, experience, food), SourceType.GearMerged);
+        Player.Give(EquipmentPieces.Refund(Tables, piece.id, experience, food), SourceType.GearMerged);
         Remove(food);
         piece.id = step.equip_finish;
         PushPiece(piece);

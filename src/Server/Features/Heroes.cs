@@ -33,7 +33,7 @@ sealed class Heroes : Feature
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_lvup>(hero.lv).OrUnknown();
         RefuseUnlessOpen(Openings.HeroLevels);
-        Refuse.For(HeroSteps.Level(Tables, hero, Player.Get<Role>().lv, Player.Owned));
+        Refuse.For(HeroSteps.ObstacleToNextLevel(Tables, hero, Player.Get<Role>().lv, Player.Owned));
         Refuse.Unless(hero.exp >= step.exp_number, Refusal.NotEnough);
         Player.Pay(HeroPrices.Level(Tables.Get<cat>(hero.id)!, step), SourceType.HeroLevel);
         hero.exp -= step.exp_number;
@@ -49,7 +49,7 @@ sealed class Heroes : Feature
         var hero = Find(ask.hero_id);
         var step = Tables.Get<cat_qualup>(hero.quality).OrUnknown();
         RefuseUnlessOpen(Openings.HeroQualities);
-        Refuse.For(HeroSteps.Quality(Tables, hero, Player.Owned));
+        Refuse.For(HeroSteps.ObstacleToNextQuality(Tables, hero, Player.Owned));
         var row = Tables.Get<cat>(hero.id)!;
         Player.Pay(HeroPrices.Quality(row, Tables.Get<cat_camp>(row.camp)!, step), SourceType.HeroQuality);
         hero.quality++;
@@ -200,7 +200,7 @@ sealed class Heroes : Feature
 
     cat_formation Row(int queue) => Tables.Get<cat_formation>(queue).OrUnknown();
 
-    Obstacle? Lock(int queue) => LineUps.Open(Row(queue), Player.Get<Role>().lv);
+    Obstacle? Lock(int queue) => LineUps.ObstacleToOpening(Row(queue), Player.Get<Role>().lv);
 
     hero_queue_obj LineUp(int queue) => new()
     {

@@ -30,19 +30,19 @@ public static class ArtifactPieces
     }
 
     /// <summary>What keeps an artifact from its next level. Each row is a level.</summary>
-    public static Obstacle? Strengthen(TableSet tables, int level, Func<int, int> owned) =>
+    public static Obstacle? ObstacleToStrengthening(TableSet tables, int level, Func<int, int> owned) =>
         level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
     /// <summary>Whether artifacts in their slots make a bond: one from each of its groups.</summary>
     public static bool IsBondActive(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
 
     /// <summary>The row that new lines of an artifact follow.</summary>
-    public static artifact_wash? Lines(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
+    public static artifact_wash? LineRules(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
 
     /// <summary>What new lines cost: the lines themselves, then those that are kept, in another currency if the first runs short.</summary>
     public static List<itemInfo> RefinePrice(TableSet tables, ArtifactObj artifact, Func<int, int> owned)
     {
-        var price = (Lines(tables, artifact.id)?.item_consume).Items().Take(1).ToList();
+        var price = (LineRules(tables, artifact.id)?.item_consume).Items().Take(1).ToList();
         int kept = artifact.attr_obj_list.Count(line => line.is_locked);
         if (kept == 0) return price;
         // Both may cost the same goods.
@@ -60,17 +60,17 @@ public static class ArtifactPieces
     public static List<itemInfo> Price(artifact_production recipe, bool three) =>
         Goods.Merged(new[] { recipe.material_main, three ? recipe.material_auxiliary : recipe.powde }.Items());
 
-    public static Obstacle? Make(artifact_production recipe, bool three, Func<int, int> owned) =>
+    public static Obstacle? ObstacleToMaking(artifact_production recipe, bool three, Func<int, int> owned) =>
         Obstacle.In(Price(recipe, three), owned) == null ? null : new(three ? TooFewShards : NoPowder);
 
     /// <summary>What keeps three equal artifacts from merging into a better one.</summary>
-    public static Obstacle? Merge(TableSet tables, IReadOnlyList<int> artifacts, Func<int, int> owned) =>
+    public static Obstacle? ObstacleToMerging(TableSet tables, IReadOnlyList<int> artifacts, Func<int, int> owned) =>
         artifacts.Count == 3 && artifacts.Distinct().Count() == 1 && tables.Get<artifact_synthesis>(artifacts[0]) is { } row
             ? Obstacle.In(row.item_consume.Items().Take(1), owned) : new(ThreeEqual);
 
     /// <summary>What keeps an artifact out of a slot. Kinds can't repeat there, but an artifact can replace one of its own kind.</summary>
     /// <param name="others">The artifacts in the other slots.</param>
-    public static Obstacle? Place(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
+    public static Obstacle? ObstacleToPlacing(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
     {
         if (teamLevel < slot.condition_parameter) return new(Locked, slot.condition_parameter);
         int? Kind(int id) => tables.Get<item>(id)?.subclass;

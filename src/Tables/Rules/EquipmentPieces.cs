@@ -48,11 +48,11 @@ public static class EquipmentPieces
     public static List<itemInfo> Price(TableSet tables, EquipmentObj piece) => Step(tables, piece) is { } step ? [.. step.item_consume.Items(), .. step.paper_consume.Items()] : [];
 
     /// <summary>What keeps a piece from its next level.</summary>
-    public static Obstacle? Strengthen(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
+    public static Obstacle? ObstacleToStrengthening(TableSet tables, EquipmentObj piece, Func<int, int> owned) =>
         piece.lv < tables.Get<equipment>(piece.id)?.strengthen_level_high && Step(tables, piece) != null ? Obstacle.In(Price(tables, piece), owned) : new(TopLevel);
 
     /// <summary>What keeps a piece, fed with this much experience, from becoming a better one.</summary>
-    public static Obstacle? Merge(TableSet tables, int piece, int experience, Func<int, int> owned)
+    public static Obstacle? ObstacleToMerging(TableSet tables, int piece, int experience, Func<int, int> owned)
     {
         if (tables.Get<equipment_synthesis>(piece) is not { } row) return new(VeryBest);
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
@@ -75,7 +75,7 @@ public static class EquipmentPieces
     }
 
     /// <summary>What is refunded when a piece is merged: surplus experience, in whole items, and what was spent on the pieces used up.</summary>
-    public static List<itemInfo> Back(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
+    public static List<itemInfo> Refund(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
     {
         var spent = food.SelectMany(fed => Decomposition.Refund(tables, fed));
         if (tables.Get<sundry>(SurplusItem)?.parameter_3 is not [[> 0 and var worth, var item], ..]) return Goods.Merged(spent);

@@ -13,7 +13,7 @@ public static class HeroSteps
     /// What keeps a hero from the next level; gold is checked first. Universal souls and bottled experience count, since
     /// heroes can turn them into their own.
     /// </summary>
-    public static Obstacle? Level(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
+    public static Obstacle? ObstacleToNextLevel(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
     {
         if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_lvup>(hero.lv) is not { } step || step == tables.All<cat_lvup>()[^1]) return new(TopLevel);
         int limit = Limit(tables, teamLevel);
@@ -25,7 +25,7 @@ public static class HeroSteps
     }
 
     /// <summary>What keeps a hero from the next step of quality. Here only its own souls count.</summary>
-    public static Obstacle? Quality(TableSet tables, NetHeroBaseInfo hero, Func<int, int> owned)
+    public static Obstacle? ObstacleToNextQuality(TableSet tables, NetHeroBaseInfo hero, Func<int, int> owned)
     {
         if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_qualup>(hero.quality) is not { } step || step == tables.All<cat_qualup>()[^1]) return new(TopQuality);
         return Obstacle.In(HeroPrices.Quality(row, tables.Get<cat_camp>(row.camp) ?? new(), step), owned)

@@ -12,7 +12,7 @@ public static class LineUps
     const int MostLate = 104;
 
     /// <summary>What keeps a line-up closed: the team level. Those after the third also have a price.</summary>
-    public static Obstacle? Open(cat_formation row, int teamLevel) => teamLevel < Level(row) ? new(Locked, Level(row)) : null;
+    public static Obstacle? ObstacleToOpening(cat_formation row, int teamLevel) => teamLevel < Level(row) ? new(Locked, Level(row)) : null;
 
     public static int Level(cat_formation row) => row.condition_parameter.At(0, 0);
 

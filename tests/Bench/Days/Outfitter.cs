@@ -71,7 +71,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
     {
         var (scroll, worth) = EquipmentPieces.Scroll(account.Tables, piece.id);
         if (piece.lv >= UsualLevel && account.Owned(scroll) * worth < Worn.Min(one => Row(one).level_need_exp)) return false;
-        if (EquipmentPieces.Strengthen(account.Tables, piece, account.Owned) != null || !CanSpend(EquipmentPieces.Price(account.Tables, piece))) return false;
+        if (EquipmentPieces.ObstacleToStrengthening(account.Tables, piece, account.Owned) != null || !CanSpend(EquipmentPieces.Price(account.Tables, piece))) return false;
         int before = piece.lv;
         account.Ask(net => net.SendEquipmentStrengthen(piece.uid));
         return Pieces.Find(same => same.uid == piece.uid)!.lv > before;
@@ -89,8 +89,8 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
     {
         for (int i = 0; i < MostSteps; i++)
         {
-            bool three = ArtifactPieces.Make(recipe, true, account.Owned) == null;
-            if (!three && ArtifactPieces.Make(recipe, false, account.Owned) != null) return;
+            bool three = ArtifactPieces.ObstacleToMaking(recipe, true, account.Owned) == null;
+            if (!three && ArtifactPieces.ObstacleToMaking(recipe, false, account.Owned) != null) return;
             int[] other = three ? recipe.material_auxiliary : recipe.powde;
             account.Ask(net => net.SendArtifactProduct(recipe.id, new(recipe.material_main[0], recipe.material_main[1]), new(other[0], other[1])));
             diary.New("treasure");
@@ -103,7 +103,7 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         diary.New($"place {slot.id} for treasures");
         if (Treasures.artifact_formation_list.Exists(one => one.key == slot.id && one.value != 0)) return;
         var placed = Placed.ToList();
-        var best = Treasures.artifact_obj_list.Except(placed).Where(one => ArtifactPieces.Place(account.Tables, slot, one.id, placed.Select(other => other.id), account.TeamLevel) == null).MaxBy(one => one.id % 100);
+        var best = Treasures.artifact_obj_list.Except(placed).Where(one => ArtifactPieces.ObstacleToPlacing(account.Tables, slot, one.id, placed.Select(other => other.id), account.TeamLevel) == null).MaxBy(one => one.id % 100);
         if (best != null) account.Ask(net => net.SendArtifactFormationUp(best.uid, slot.id));
     }
 
@@ -111,14 +111,14 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
     {
         const int together = 3;
         ArtifactObj[] three = [.. same.OrderByDescending(Placed.Contains).Take(together)];
-        if (three.Length == together && account.Owned(Goods.Gold) > 2 * trainer.Reserve && ArtifactPieces.Merge(account.Tables, [.. three.Select(one => one.id)], account.Owned) == null)
+        if (three.Length == together && account.Owned(Goods.Gold) > 2 * trainer.Reserve && ArtifactPieces.ObstacleToMerging(account.Tables, [.. three.Select(one => one.id)], account.Owned) == null)
             account.Ask(net => net.SendSyntheticArtifact([.. three.Select(one => one.uid)]));
     }
 
     bool StrengthenTreasure(ArtifactObj one)
     {
         int before = one.lv;
-        if (account.Owned(Goods.Gold) < 2 * trainer.Reserve || ArtifactPieces.Strengthen(account.Tables, one.lv, account.Owned) != null) return false;
+        if (account.Owned(Goods.Gold) < 2 * trainer.Reserve || ArtifactPieces.ObstacleToStrengthening(account.Tables, one.lv, account.Owned) != null) return false;
         account.Ask(net => net.SendArtifactSynthesis(one.uid));
         return Treasures.artifact_obj_list.Find(same => same.uid == one.uid)!.lv > before;
     }

@@ -124,7 +124,7 @@ sealed class Trainer(Account account, Diary diary)
         bool pupil = pupils.Contains(id), all = hero.lv >= step.cat_level && stones >= step.camp_stone;
         if (!pupil && stones < 2 * step.camp_stone) return false;
         if (pupil && all && missing > 0 && missing <= account.Owned(Goods.UniversalSoul)) account.Ask(net => net.SendHeroSoul(id, missing));
-        if (HeroSteps.Quality(account.Tables, hero, account.Owned) != null) return false;
+        if (HeroSteps.ObstacleToNextQuality(account.Tables, hero, account.Owned) != null) return false;
         account.Ask(net => net.SendHeroQualityUp(id));
         return Hero(id).quality > hero.quality;
     }

@@ -52,7 +52,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
     {
         int tapped = shards[entry].id;
         if (tapped != shard) (shard, three) = (tapped, false);
-        else if (!three && ArtifactPieces.Make(Recipe!, three: true, GameHelp.GetPropNum) is { } obstacle)
+        else if (!three && ArtifactPieces.ObstacleToMaking(Recipe!, three: true, GameHelp.GetPropNum) is { } obstacle)
         {
             GameHelp.ShowTip(obstacle);
             return;
@@ -72,7 +72,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
     void Make()
     {
         if (Recipe is not { } recipe) GameHelp.ShowTip(PutSomethingIn);
-        else if (ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else if (ArtifactPieces.ObstacleToMaking(recipe, three, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {
             FindButton("btnCreation").Interactable = false;
@@ -84,7 +84,7 @@ public sealed class ArtifactCreationTab : ArtifactTab
     /// <summary>Clears the table, unless there is enough for another treasure.</summary>
     void OnMade()
     {
-        if (Recipe is { } recipe && ArtifactPieces.Make(recipe, three, GameHelp.GetPropNum) != null) PutOnTable(0);
+        if (Recipe is { } recipe && ArtifactPieces.ObstacleToMaking(recipe, three, GameHelp.GetPropNum) != null) PutOnTable(0);
         Redraw();
     }
 }

@@ -17,7 +17,7 @@ public static class ArtifactSlots
     public static Obstacle? Place(ArtifactObj artifact, artifact_formation slot)
     {
         var others = Filled.Where(other => other != In(slot.id)).Select(other => other.id);
-        if (ArtifactPieces.Place(TableSet.Current, slot, artifact.id, others, GameHelp.GetTeamLevel()) is { } obstacle) return obstacle;
+        if (ArtifactPieces.ObstacleToPlacing(TableSet.Current, slot, artifact.id, others, GameHelp.GetTeamLevel()) is { } obstacle) return obstacle;
         Net.SendArtifactFormationUp(artifact.uid, slot.id);
         return null;
     }

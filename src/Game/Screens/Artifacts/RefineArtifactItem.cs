@@ -39,7 +39,7 @@ public sealed class RefineArtifactItem : ScreenPart
         SetText("txtArtifactAttribute", gain.Name);
         var value = FindTextMeshPro("txtValue");
         (value.Text, value.Color) = ("+" + gain.Text, isNew ? Inks.Green : Inks.Brown);
-        float worth = Math.Min(1, line.value / (float)(ArtifactPieces.Lines(TableSet.Current, artifactId)?.value_max ?? 1));
+        float worth = Math.Min(1, line.value / (float)(ArtifactPieces.LineRules(TableSet.Current, artifactId)?.value_max ?? 1));
         FindImage("artifactProgress/fill").FillAmount = worth;
         if (bars.Length > 0) SetSprite("artifactProgress/fill", bars[Math.Min((int)(worth * bars.Length), bars.Length - 1)]);
         if (Object.Get<Image>() is { } paper) UIUtils.SetSprite(paper, stays ? "row-current" : "row");

@@ -25,9 +25,9 @@ public sealed class GearMeal(EquipmentObj target)
     public bool IsEnough => Experience >= Need;
 
     /// <summary>What is returned: unneeded experience and what was spent on the food, all as scrolls of one kind.</summary>
-    public itemInfo? Back => EquipmentPieces.Back(TableSet.Current, target.id, Experience, Pieces).FirstOrDefault();
+    public itemInfo? Back => EquipmentPieces.Refund(TableSet.Current, target.id, Experience, Pieces).FirstOrDefault();
 
-    public Obstacle? Obstacle => EquipmentPieces.Merge(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
+    public Obstacle? Obstacle => EquipmentPieces.ObstacleToMerging(TableSet.Current, target.id, Experience, GameHelp.GetPropNum);
 
     public bool Has(EquipmentObj food) => food.uid == 0 ? Scrolls > 0 : Pieces.Contains(food);
 

@@ -107,7 +107,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
     void Strengthen()
     {
         var piece = Piece;
-        if (EquipmentPieces.Strengthen(TableSet.Current, piece, GameHelp.GetPropNum) is { } obstacle)
+        if (EquipmentPieces.ObstacleToStrengthening(TableSet.Current, piece, GameHelp.GetPropNum) is { } obstacle)
         {
             GameHelp.Explain(obstacle);
             return;

@@ -81,7 +81,7 @@ public sealed partial class HeroUpGradeUI
     /// </summary>
     void LevelUp(NetHeroBaseInfo own)
     {
-        if (HeroSteps.Level(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) is { } obstacle)
+        if (HeroSteps.ObstacleToNextLevel(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) is { } obstacle)
         {
             GameHelp.Explain(obstacle);
             return;

@@ -37,7 +37,7 @@ public sealed partial class HeroUpGradeUI
     void QualityUp(NetHeroBaseInfo own)
     {
         if (Answers.Awaits<Hero_quality_up>()) return;
-        if (HeroSteps.Quality(TableSet.Current, own, budget.Owned) is { } obstacle)
+        if (HeroSteps.ObstacleToNextQuality(TableSet.Current, own, budget.Owned) is { } obstacle)
         {
             GameHelp.Explain(obstacle);
             return;
