@@ -7,7 +7,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Starstack.Tables;
 
 /// <summary>
-/// The one way to read and write JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
+/// Reads and writes records as JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
 /// leave their field unchanged, lists skip nulls, and numbers may be quoted.
 /// </summary>
 public static class Json

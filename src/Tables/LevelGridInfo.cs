@@ -39,7 +39,7 @@ public sealed class stationGridInfo
     public Cell Tile => Cell.Parse(mapGrid);
 }
 
-/// <summary>How far a cell of an attack area lies from the attacker, in columns and rows.</summary>
+/// <summary>The columns and rows between a cell of an attack area and its unit.</summary>
 public record struct GridOffset(int x, int y)
 {
     public int x = x, y = y;

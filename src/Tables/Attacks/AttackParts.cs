@@ -70,7 +70,7 @@ public sealed class LockIndicator
     public int styleId; // 0 is none
 }
 
-/// <summary>How a target is swallowed.</summary>
+/// <summary>How a target is swallowed and spat out.</summary>
 public sealed class SpecialBehavior
 {
     public SwallowInfo? swallowInfo;

@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// <summary>
 /// How a figure's attacks look and when they hit: a file in "config/atkData" for the first star step, and one with "_2" to
 /// "_4" after its name for each further step that looks different. Times are in milliseconds, lengths in world units.
-/// Art is named by its figure. An order above 0 lies over all units, any other below them.
+/// Art is given by the name of its figure. An order above 0 lies over all units, any other below them.
 /// </summary>
 public sealed partial class FightTemplate
 {
@@ -107,11 +107,11 @@ public sealed partial class FightTemplate
     // When the figure itself is hit, and when it falls
     public float damage_delayTime; // how much later it feels a blow
     public Vector3 damage_offset; // of the number
-    public string? dieName;
-    public Vector3 dieScale; // unused
+    public string? dieName; // unused, like the rest: fights show die_res of character_resoure
+    public Vector3 dieScale;
     public float die_scale = 1;
     public Vector3 die_offset;
-    public float die_delayTime; // unused
+    public float die_delayTime;
 
     // What is seen of the buffs that it puts on others
     public buffEffectData[] buffEffectList = [];

@@ -7,6 +7,6 @@ public sealed class HorizontalLevelInfo : Table<HorizontalLevelInfo>
     public string name = ""; // unused
     public string desc = ""; // unused
     public LevelGridInfo[] levelGridList = [];
-    public int[] levelMapTiles = [];
+    public int[] levelMapTiles = []; // unused
     public stationGridInfo[] stationGridList = [];
 }

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Opponents without a player.</summary>
 public sealed class arena_robot : Table<arena_robot>
 {
-    public int number; // how many of them there are
+    public int number; // unused: each row is one opponent
     public int initial_points;
     [Refers(typeof(cat)), Needed] public int[][] cat = []; // [[its line-up]]
     public int cat_level;

@@ -5,5 +5,5 @@ public sealed class artifact_bonds : Table<artifact_bonds>
 {
     [Refers(typeof(artifact))] public int[][] artifact_group = []; // one of each list
     [Refers(typeof(attribute_type), At = 0), Needed, Entries(2)] public int[] bonds_attribute = []; // [attribute, value]
-    public int format; // that of the artifacts: only the check of the tables reads it
+    public int format; // 1 plain numbers, 2 ten-thousandths; the same for all artifacts and bonds
 }

@@ -4,5 +4,5 @@ namespace Starstack.Tables;
 public sealed class artifact_formation : Table<artifact_formation>
 {
     public int condition_type; // unused
-    [Needed] public int condition_parameter; // the player level that opens it
+    [Needed] public int condition_parameter; // the team level that opens it
 }

@@ -1,11 +1,11 @@
 namespace Starstack.Tables;
 
-/// <summary>The pages of the bag: 1 things, 2 artifacts, 4 gear, 11 pieces.</summary>
+/// <summary>The pages of the bag: 1 things, 2 artifacts, 4 gear, 11 souls.</summary>
 public sealed class bag_paging : Table<bag_paging>
 {
     [Text, Needed] public int name_langId;
     public int[] sort_options = []; // one entry for each order that it can be sorted in
-    [Between(1, 3)] public int[] dc_type_options = []; // filters for taking apart: 1 supplies, 2 materials, 3 things of events; text 3220 + n names one and is the label of its items
+    [Between(1, 3)] public int[] dc_type_options = []; // unused
     public int[] dc_quality_options = []; // unused
     public int[] dc_part_options = []; // unused
     [Needed] public int capacity;

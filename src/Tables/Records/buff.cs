@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class buff : Table<buff>
 {
     [Text] public int lang_id;
-    public string buff_name = ""; // empty: lang_id has it in all languages. Only developers and lines of equipment that are buffs would read it
+    public string buff_name = ""; // left empty: lang_id has the name in all languages
     public string[] buff_des_parameter = []; // unused
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused
@@ -18,7 +18,7 @@ public sealed class buff : Table<buff>
     public int condition_rate; // unused
     [Between(0, 4)] public int target_type; // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
     [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
-    public int[] target_numbers = []; // by step
+    public int[] target_numbers = []; // by step; for the units struck, only the first entry counts
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target, for kinds that look around it; empty is the whole board
     public int plus_minus; // its kind, for units immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does: a BuffType

@@ -19,7 +19,7 @@ public sealed class cat : Table<cat>
     [Refers(typeof(cat))] public int associated; // the other shape that it can take
     [Text] public int associated_langId;
     public string associated_text = ""; // unused: associated_langId has it in all languages
-    [Refers(typeof(item))] public int exp_item; // what levels cost; 0 hides the level-up
+    [Refers(typeof(item))] public int exp_item; // 0 hides the level-up; levels cost item 22001, whatever this says
     [Refers(typeof(item))] public int soul_item; // its own soul, for awakenings and quality steps
     public int atk;
     public int ap; // magic attack

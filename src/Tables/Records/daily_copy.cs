@@ -5,7 +5,7 @@ public sealed class daily_copy : Table<daily_copy>
 {
     [Refers(typeof(daily_copy))] public int pre_copy;
     [Needed] public int difficulty;
-    public int level_limit; // the player level that opens it
+    public int level_limit; // the team level that opens it
     [Refers(typeof(daily_copy_type)), Needed] public int type;
     [Refers(typeof(map)), Needed] public int map;
     [Needed] public int free_chall_times; // hearts

@@ -5,7 +5,7 @@ public sealed class daily_copy_type : Table<daily_copy_type>
 {
     [Text, Needed] public int name_langId;
     public int des_id; // unused
-    [Sprite("icon_{0}"), Needed] public int[] reward_preview = [];
+    [Sprite("icon_{0}"), Needed] public int[] reward_preview = []; // unused
     [Needed] public int challenge_times; // a day
     public int daily_advertisement_times;
     public int daily_buy_times;

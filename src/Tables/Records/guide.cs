@@ -12,7 +12,7 @@ public sealed class guide : Table<guide>
     [Refers(typeof(guide_content), When = nameof(con_type), Is = 1)]
     [Refers(typeof(plot_content), When = nameof(con_type), Is = 2)]
     [Needed] public int con_id;
-    [Between(0, 1)] public int prompt; // 1: with the hint below
+    [Between(0, 1)] public int prompt; // 1: with the hint in association_langId
     [Text] public int association_langId;
     [Between(0, 1)] public int node; // 1: from this step on, the group counts as done
 }

@@ -14,7 +14,7 @@ public sealed class item : Table<item>
     public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts
     [Refers(typeof(cat))] public int convert_id; // the hero that a soul belongs to
     [Refers(typeof(bag_paging))] public int bag_paging;
-    [Text, Needed] public string label_langId = ""; // what kind of thing it is; see the filters of bag_paging
+    [Text, Needed] public string label_langId = ""; // what kind of thing it is
     [Between(0, 1)] public int use_occasions; // 1: within a fight
     public int use_conditon; // 11: used as soon as it is received
     public int[] conditon_parameter = []; // [lowest, highest star] of a cat that effect 52 may raise

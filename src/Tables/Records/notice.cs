@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Texts of the first screens: simplified (chs), traditional (cht), English (en).</summary>
+/// <summary>Texts in simplified Chinese (chs), traditional Chinese (cht) and English (en). Only inputid_chs is in use.</summary>
 public sealed class notice : Table<notice>
 {
     public string title_chs = "";
@@ -24,7 +24,7 @@ public sealed class notice : Table<notice>
     public string notpop_chs = "";
     public string notpop_cht = "";
     public string notpop_en = "";
-    public string inputid_chs = ""; // in the empty field for an account
+    public string inputid_chs = ""; // asks developers for the name of an account
     public string inputid_cht = "";
     public string inputid_en = "";
     public string close_chs = "";

@@ -5,7 +5,7 @@ public sealed class privilege_card : Table<privilege_card>
 {
     public int card_type; // unused
     [Text, Needed] public int des_id;
-    [Refers(typeof(privilege_card_effect))] public int[][] equity_effect_id = [];
+    [Refers(typeof(privilege_card_effect))] public int[][] equity_effect_id = []; // unused
     [Text, Needed] public int[][] effect_des_id = []; // [[a text for each benefit]]
     [Items] public int[][] once_reward = [];
     [Items] public int[][] daily_reward = [];

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Goods for money. Diamonds, privilege cards and the starter pack find theirs by their own id.</summary>
+/// <summary>Goods for money. Diamonds and privilege cards find theirs by their own id, the starter pack by sundry 501.</summary>
 public sealed class recharge_goods : Table<recharge_goods>
 {
     [Refers(typeof(recharge_price)), Needed] public int recharge_id;

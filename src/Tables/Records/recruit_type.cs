@@ -1,8 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>
-/// Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes. Prices are for one draw.
-/// </summary>
+/// <summary>Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes.</summary>
 public sealed class recruit_type : Table<recruit_type>
 {
     [Text, Needed] public string type_name_id = "";
@@ -23,7 +21,7 @@ public sealed class recruit_type : Table<recruit_type>
     [Between(0, 2)] public int free_type; // 0 nothing is free, 2 there are draws for adverts
     public int free_times_day; // draws for adverts; sundry 403 has the others
     [Sprite] public string paging_res = "";
-    [Sprite] public string frame_res = "";
+    [Sprite] public string frame_res = ""; // unused
     [Sprite] public string ad_res = ""; // over the doors instead of words; Aliases.cs can give a language another one under "Image/ALanguage/", like the logo
 
     /// <summary>The group whose share of all weights is exactly a published chance; 0 if there is none.</summary>

@@ -11,7 +11,7 @@ public sealed class shop_goods : Table<shop_goods>
     public int hide; // 1: not on offer
     [Price, Needed] public int[][] price = [];
     [Between(0, 9999)] public int discount; // ten-thousandths off
-    [Between(0, 1)] public int buy_condition; // 1: from a player level on
+    [Between(0, 1)] public int buy_condition; // 1: from a team level on
     public int[] condition = [];
     public int buy_limit_object; // unused
     [Between(0, 3)] public int limit_cycle; // limit_number counts 1 by day, 2 for good, 3 by week

@@ -14,7 +14,7 @@ public sealed class skill : Table<skill>
     [Between(0, 2)] public int skill_type; // 1 normal attack, 2 big skill
     public int level; // unused
     public int action_condition; // unused
-    [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it helps, by step; 0 is the whole board
+    [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it heals, by step; 0 is the whole board
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
     // which of them, for skills that strike; those that help (function_type 2 to 4) reach all in their area, or with 7 the linked one:
     // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least share of its
@@ -22,7 +22,7 @@ public sealed class skill : Table<skill>
     [Between(0, 11)] public int target_condition;
     public int[] target_numbers = []; // by step; 0 is all, as for skills that help
     public int target_change; // above 0: damage is dealt around the target
-    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step
+    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // where it deals damage or gives mana, by step
     [Between(0, 1)] public int damage_range_flip; // 1: to both sides
     public int damage_target_type; // unused
     public int damage_condition; // unused
@@ -30,12 +30,12 @@ public sealed class skill : Table<skill>
     public int[] penetrate_numbers = []; // how many targets a shot goes through, by step
     public int[][] target_skip = []; // [jumps from target to target] by step
     [Between(0, 4)] public int target_position; // where a jump lands: 1 behind, 2 in front, 3 left, 4 right, 0 anywhere
-    public int[] move_condition = []; // [-, columns]: an enemy nearer than that makes it leap away
+    public int[] move_condition = []; // [-, tiles]: an enemy nearer than that makes it leap away
     public int move_time; // unused
     public int[] move_supplement = []; // [-, tiles to leap away]
     public int throwOut; // unused
     public int[] eat_condition = []; // [-, share of health at which a target is swallowed]
-    [Between(0, 2)] public int eat_type; // 1 swallows, 2 only if eat_condition allows it
+    [Between(0, 2)] public int eat_type; // 1 swallows its target and spits it out, 2 keeps it, but only if eat_condition allows that
     public int explosion; // above 0 the caster dies with it
     [Between(0, 4)] public int function_type; // 1 damage, 2 health, 3 mana, 4 shield
     public int damage_type; // unused

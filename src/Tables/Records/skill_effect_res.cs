@@ -4,18 +4,18 @@ namespace Starstack.Tables;
 public sealed class skill_effect_res : Table<skill_effect_res>
 {
     public int type; // 0 starts at the target
-    public int[] offset = []; // unused
-    public int height; // unused
+    public int[] offset = [];
+    public int height;
     public int[] atkResScale = []; // hundredths
-    public string atkResName = ""; // unused
+    public string atkResName = "";
     public int delayTime; // milliseconds
     public int speed;
     public int[] hitResScale = []; // hundredths
-    public string hitResName = ""; // unused
-    public int hitDelayTime; // unused
-    public int hitDir; // unused
+    public string hitResName = "";
+    public int hitDelayTime;
+    public int hitDir;
     public int hitOrder;
-    public int[] buffResScale = []; // unused
-    public string buffResName = ""; // unused
-    public int buffOrder; // unused
+    public int[] buffResScale = [];
+    public string buffResName = "";
+    public int buffOrder;
 }

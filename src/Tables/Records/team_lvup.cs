@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Levels of the player.</summary>
+/// <summary>Team levels: those of the player.</summary>
 public sealed class team_lvup : Table<team_lvup>
 {
     [Needed] public int exp; // for the next level; out of reach in the last row

@@ -7,7 +7,7 @@ public sealed class ui_jump : Table<ui_jump>
     [Text, Needed] public int name_langId;
     [Sprite, Needed] public string function_icon = "";
     public int type; // unused
-    public string name = ""; // the screen, for ui_type 3, 4 and 9
+    public string name = ""; // the screen, for ui_type 3, 4, 5 and 9
     [Between(0, 34)] public int ui_type;
     public string default_page = ""; // digits: a page of the screen, or a building
     public string default_choice = ""; // unused

@@ -2,7 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// A hero outside fights: a sum over its level and quality, its own talents and those of its companions, equipment,
-/// artifacts, research and blessings. All of that is gathered when the object is made: make a new one for current values.
+/// artifacts, research and blessings. Most of that is gathered when the object is made: make a new one for current values.
 /// </summary>
 public sealed class HeroAttributes
 {
@@ -59,7 +59,7 @@ public sealed class HeroAttributes
             if (attribute is AttributesType.atk or AttributesType.ap or AttributesType.maxHp)
                 return Raised(MathF.Round(value, MidpointRounding.AwayFromZero), attribute, hero?.quality ?? 0);
             var (talent, possession, blessing) = (talents[attribute], possessions[attribute], Blessings.On(owner, attribute));
-            // Speed has all its numbers in ten-thousandths, others only those of talents.
+            // Speed has all its numbers in ten-thousandths, other fractions only those of talents.
             bool speed = attribute == AttributesType.atkSpeed;
             value += speed || Tables.Get<attribute_type>((int)attribute)?.format == (int)FormatType.ratio ? talent.NumberValue / 10000 : talent.NumberValue;
             value += speed ? possession.NumberValue / 10000 : possession.NumberValue;
@@ -67,7 +67,7 @@ public sealed class HeroAttributes
         }
     }
 
-    /// <summary>The whole number that hero screens show for a level and a quality, also for ones not reached yet. Attack speed is in percent.</summary>
+    /// <summary>The whole number that hero screens show for a level and a quality, also for ones not reached yet. Attack speed is the current one, in percent.</summary>
     public int At(int level, int quality, AttributesType attribute) => Goods.Rounded(attribute == AttributesType.atkSpeed ? this[attribute] * 100
         : row == null ? 0 : Raised(HeroGrowth.Value(row, Level(level), attribute), attribute, quality));
 

@@ -43,7 +43,7 @@ public static class HeroTalents
     public static AttributeMap OfOthers(IHeroOwner owner, int heroId) =>
         Sum(owner.LineUp.Where(id => id != heroId).SelectMany(id => Best(owner, id)).Where(buff => buff.HelpsOthers));
 
-    /// <summary>The bonuses of the one talent that counts: the one with the most. Among equals it is the latest, or else the earliest.</summary>
+    /// <summary>The bonuses of the one talent that counts: the one with the most. If several have as many, the hero's latest talent wins, or else the earliest of them.</summary>
     static List<AttributeBuffData> Best(IHeroOwner owner, int heroId)
     {
         if (owner.Hero(heroId) is not { } hero || Of(owner.Tables, hero) is not [.., var latest] talents) return [];

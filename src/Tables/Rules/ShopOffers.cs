@@ -28,7 +28,7 @@ public static class ShopOffers
         return goods.limit_number > 0 ? Math.Min(affordable, left) : affordable;
     }
 
-    /// <summary>How often a shop can still change its goods today. One without paid changes never does.</summary>
+    /// <summary>How often players can still change a shop's goods today; never in a shop without paid changes.</summary>
     public static (int Free, int ForAdverts, int Paid) Changes(shop_type shop, ShopInfo told) => shop.paid_times == 0 ? default
         : (Math.Clamp(told.left_free_refresh_times, 0, shop.free_times), Math.Clamp(told.left_ad_refresh_times, 0, shop.advertise_times),
             Math.Clamp(told.left_pay_refresh_times, 0, shop.paid_times));

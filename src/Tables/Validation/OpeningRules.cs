@@ -33,7 +33,7 @@ static class OpeningRules
 
         void Check(string column, int[] condition)
         {
-            look.Must(condition is [>= 0 and <= 2, _], row, column, "must be [1, player level], [2, level passed] or [0, 0] for never");
+            look.Must(condition is [>= 0 and <= 2, _], row, column, "must be [1, team level], [2, level passed] or [0, 0] for never");
             if (condition is [2, var level]) look.Follow(row, Link.To<level>(column, level));
         }
     }
