@@ -55,8 +55,8 @@ public sealed partial class GameGlobalVar
     public int jumpRoundId;
 
     /// <summary>
-    /// Whether skills are tried out without a level, and whether units then lose no health. They bring nothing along and
-    /// don't act on their own. What a skill does besides its blows comes from the attacker's template.
+    /// Whether skills are tried out without a level, and whether units then lose no health. Heroes then have level 1 and no
+    /// equipment, and no unit acts on its own. What a skill does besides its blows comes from the attacker's template.
     /// </summary>
     public bool isSkillEditor, isLockBlood = true;
 

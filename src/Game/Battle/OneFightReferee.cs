@@ -5,7 +5,7 @@ public abstract class OneFightReferee : Referee
 {
     int liveCatTotal, liveMonsterTotal;
 
-    /// <summary>Whether no fight is open: none has begun, or the last one is decided.</summary>
+    /// <summary>Whether the fight is decided; on the walk, also whether none has begun.</summary>
     protected bool isRoundEnd;
 
     public override bool IsOpen => !isRoundEnd;

@@ -20,7 +20,7 @@ public class Referee
     /// <summary>What the fight adds to a cat's damage, as a fraction of it.</summary>
     public virtual float AddedDamage(Entity cat) => 0;
 
-    /// <summary>Called with the number of cats that are left.</summary>
+    /// <summary>Called with the number of cats, or of monsters, that are left.</summary>
     /// <param name="isCheck">Whether that may decide the round.</param>
     public virtual void UpdateLiveCatNum(int count, bool isCheck) { }
 
@@ -30,7 +30,7 @@ public class Referee
     /// <summary>Called when the player leaves the fight: it is lost, however it stands.</summary>
     public virtual void GiveUp() { }
 
-    /// <summary>Called when a round's monsters set out.</summary>
+    /// <summary>Called when both sides have set out.</summary>
     public virtual void OnStartFight() { }
 
     /// <summary>Called when a fighting cat has full mana.</summary>

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What the parts of a fight note down for each other. Each try begins with a blank sheet.</summary>
 public sealed class TryNotes
 {
-    /// <summary>Whether the player fights on with one heart after losing all, and whether the level is lost for good.</summary>
+    /// <summary>Whether the offer after a revival is still to be made, and whether the level being reported is lost.</summary>
     public bool isRelive, isGameFall;
 
     /// <summary>Whether a trial is decided and reported. Its board stays until the server has answered.</summary>
@@ -27,7 +27,7 @@ public sealed class TryNotes
     /// <summary>What the player's choice adds to the speed of the fight.</summary>
     public float levelAddSpeed;
 
-    /// <summary>Whether buttons work; not while the merchant's window makes room for the board.</summary>
+    /// <summary>Whether the start and pause buttons work; not while the merchant's window makes room for the board.</summary>
     public bool isCanClickStart = true;
 
     /// <summary>Whether hints are still to be given: on cats worth sorting, on pairs, and on putting an offer aside.</summary>

@@ -11,7 +11,7 @@ public sealed partial class GameCatManager
     /// Whether the merging lesson is on. It covers all but the board: a cat put on the shelf, or an open window, would be
     /// stuck.
     /// </summary>
-    public static bool IsHeld => GuideManger.RequiredAct == LessonAct.MergeCats;
+    public static bool IsMergeLessonOn => GuideManger.RequiredAct == LessonAct.MergeCats;
 
     /// <summary>The cat in the player's hand.</summary>
     Entity? inHand;
@@ -57,7 +57,7 @@ public sealed partial class GameCatManager
         if (GetByLandIdCat(landId) is { } other) return other != cat && IsFree(other);
         return AreaManager.instance.getLandAreaTile(landId)?.areaType switch
         {
-            CombineAreaType.Combine => !IsHeld && !GameEquipManager.instance.IsUseCombineLandId(landId),
+            CombineAreaType.Combine => !IsMergeLessonOn && !GameEquipManager.instance.IsUseCombineLandId(landId),
             CombineAreaType.Ready => !CheckCatInWarArea(landId) && MapManager.Map.CheckReachable(landId, cat.entityInfo.id),
             _ => false,
         };
@@ -69,7 +69,7 @@ public sealed partial class GameCatManager
         int from = cat.entityInfo.landId, to = other.entityInfo.landId;
         CatMotion.MoveTo(other, from);
         CatMotion.MoveTo(cat, to);
-        // By leaving, the second cat has cleared the first one's mark from the tile, so it is set again.
+        // The dropped cat left its tile last, and so cleared the other's mark there: that is set again.
         other.SetLandId(from);
         Fight.Current.Referee.OnCatMoved(from, to);
     }
@@ -91,7 +91,10 @@ public sealed partial class GameCatManager
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
-    /// <summary>Merges a cat pressed twice with a matching one: preferably one that gets ready, else the last on the shelf.</summary>
+    /// <summary>
+    /// Merges a cat pressed twice with a matching one: preferably one that gets ready, else the last on the shelf. Cats with all
+    /// stars change places instead.
+    /// </summary>
     public void TwoClickAutoCombine(Entity cat)
     {
         var alike = _entities.Where(other => AreAlike(cat, other)).ToArray();

@@ -18,7 +18,7 @@ public sealed partial class GameCatManager
         return true;
     }
 
-    /// <summary>Sends out all cats that got ready, the strongest first; free places are filled from the shelf.</summary>
+    /// <summary>Sends out all cats that got ready, the strongest first. If the player wants it, free places are filled from the shelf.</summary>
     public void OnStartFight()
     {
         _warCats.Clear();

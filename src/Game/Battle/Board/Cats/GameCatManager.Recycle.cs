@@ -31,7 +31,7 @@ public sealed partial class GameCatManager
         Door?.UpdateHero(Refund(cat), pointer);
     }
 
-    /// <summary>Drops a cat at the door. False if it isn't there.</summary>
+    /// <summary>Takes a cat that was dropped at the door; false if it was dropped elsewhere.</summary>
     public bool OnDropAtDoor(Entity cat, Vector2 pointer)
     {
         if (Door?.Takes(pointer) != true)

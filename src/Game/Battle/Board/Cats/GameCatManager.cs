@@ -10,7 +10,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     readonly List<Entity> _entities = [];
     readonly Dictionary<int, Entity> _entityDic = [];
 
-    /// <summary>Each hero's cats, in the order in which the heroes came. One that has lost all starts again at the end.</summary>
+    /// <summary>Each hero's cats, in the order in which the heroes came. A hero that has lost all its cats starts again at the end.</summary>
     readonly OrderedDictionary<int, List<Entity>> _catTypeDic = [];
 
     /// <summary>The cat on each tile, the shelf's included. A walking cat takes its entry along.</summary>

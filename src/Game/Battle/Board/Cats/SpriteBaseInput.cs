@@ -18,7 +18,7 @@ public sealed class SpriteBaseInput : Hand<Entity>
 
     protected override void ShowDetails(Entity cat)
     {
-        if (!GameCatManager.IsHeld) ShowHeroPro(cat);
+        if (!GameCatManager.IsMergeLessonOn) ShowHeroPro(cat);
     }
 
     protected override void Lift(Entity cat) => CatMotion.Lift(cat);

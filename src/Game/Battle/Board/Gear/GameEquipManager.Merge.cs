@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed partial class GameEquipManager
 {
     /// <summary>Whether the lesson about merging gear is on: gear can't be put on or moved to a free place then.</summary>
-    static bool IsHeld => GuideManger.RequiredAct == LessonAct.MergeGear;
+    static bool IsMergeLessonOn => GuideManger.RequiredAct == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
     static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.CanMergeWith(other.equipInfo);
@@ -48,7 +48,7 @@ public sealed partial class GameEquipManager
                 Put(other, from);
             }
         }
-        else if (other == null && !IsHeld && AreaManager.instance.IsCombineAreaLand(landId))
+        else if (other == null && !IsMergeLessonOn && AreaManager.instance.IsCombineAreaLand(landId))
         {
             ResetCombineAreaLand(piece.equipInfo.landId);
             Put(piece, landId);

@@ -15,7 +15,7 @@ public sealed partial class GameEquipManager
     public void OnGive(EquipNode piece, Entity cat)
     {
         var gear = piece.equipInfo;
-        if (IsHeld) piece.GoHome();
+        if (IsMergeLessonOn) piece.GoHome();
         else if (gear.itemInfo.use_effect == GivesStars) GiveStars(piece, cat);
         else if (gear.info == null) piece.GoHome();
         else if (cat.entityInfo.inWarEquipInfo.IsAllWearEquip(gear)) Refuse(piece, Text(WearsEnough));
@@ -50,7 +50,7 @@ public sealed partial class GameEquipManager
         return true;
     }
 
-    /// <summary>Puts gear that waits for a place on the cats as they set out for the last time, or it would be wasted.</summary>
+    /// <summary>When cats set out for the last time, has them wear the gear that still waits for a place, or it would be wasted.</summary>
     public void PutOnWaitingGear()
     {
         EquipInfo[] waiting = [.. _cacheEquipList];

@@ -47,7 +47,7 @@ public sealed partial class AreaManager
 
     public void ClearLandEffect(int landId) => getLandAreaTile(landId)?.landEffect.Reset();
 
-    /// <summary>Runs light over the area where cats get ready, because one more may fight.</summary>
+    /// <summary>Briefly lights up the area where cats get ready, because one more may fight.</summary>
     public void PlayExtendsAni()
     {
         for (int i = 0; i < ready.Count; i++) PlayLandEffect(ready[i], ConstConfig.combineSprites, Ripple[i % ConstConfig.RowCount]);

@@ -90,7 +90,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public Vector3 lowerLeft => Corner(Map.Rows - 1, 0);
     public Vector3 lowerRight => Corner(Map.Rows - 1, Map.Columns - 1);
 
-    /// <summary>Its row spacing, relative to the upright board's.</summary>
+    /// <summary>The current board's row spacing, relative to the upright one's.</summary>
     public float RowHeight => (upperLeftVec.Y - lowerLeft.Y) / (Map.Rows - 1) / Pitch;
 
     static MapData Map => MapManager.Map;
@@ -112,7 +112,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public void AnnounceWaiting() => shelf.AnnounceWaiting();
     public void PlaceWaiting() => shelf.Fill();
 
-    /// <summary>Empties the shelf, and turns off all lights, when a level is left.</summary>
+    /// <summary>Frees all places of the shelf, and turns off ranges and ripples, when a level is left.</summary>
     public void OnReset()
     {
         shelf.OnReset();

@@ -54,7 +54,7 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Soon fills free places, here and in the fight, with what waits: once for all that come free together.</summary>
+    /// <summary>Fills free places, here and in the fight, with what waits, a moment after the last call.</summary>
     public void CheckEmpty()
     {
         Fight.Current.Cancel(timeHandler);

@@ -11,7 +11,7 @@ public sealed class MapData
     /// <summary>What is in a cell. An obstacle stays until the grid is cleared.</summary>
     public const int Free = 0, Monster = 1, Cat = 2, Obstacle = 3;
 
-    /// <summary>The cell of tiles off the grid.</summary>
+    /// <summary>The cell of tiles that this board doesn't have.</summary>
     public static readonly Cell Nowhere = new(-100, -100);
 
     readonly int[] values, lands;

@@ -28,7 +28,7 @@ public sealed class LevelCacheInfo
         linesOfWaiting.AddRange(gear.GetWaiting().Select(piece => piece.equipSkillIds));
     }
 
-    /// <summary>Puts all of it back, what had a place before what waited. Only what no longer exists is left out.</summary>
+    /// <summary>Puts all of it back: first what had a place, then what waited. Only what no longer exists is left out.</summary>
     public void RestoreBoard()
     {
         foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.PutBack);

@@ -127,7 +127,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     /// <summary>
     /// Takes the server's copy, unless ours is newer. If only the server has one, the level may have ended in an earlier run
-    /// without its report arriving: then it resumes at its end, and is booked. What has ended since is reported in any case.
+    /// without its report arriving: then it resumes at its end, and is booked. A level that has ended in this run is reported in
+    /// any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
     {

@@ -36,7 +36,7 @@ public sealed partial class LevelLogic
     /// <summary>Revives the cats, and starts the same round again with one heart.</summary>
     public void Revive() => OnNextLevel(levelResult.Relive);
 
-    /// <summary>Ends the level as lost or given up. The screens open first, because they ask the cats on the board for advice.</summary>
+    /// <summary>Ends the level as lost or given up. The board is cleared last: what the screens advise depends on its cats.</summary>
     public void Lose()
     {
         State.isGameFall = true;
@@ -59,7 +59,7 @@ public sealed partial class LevelLogic
     /// <summary>Reports the level, won or lost. The rewards arrive at <see cref="LevelNet"/>, and show on the last screen.</summary>
     void UpLoadLevelResult()
     {
-        // The answer's rewards replace those of the last one.
+        // Until the answer arrives, no screen may show the last level's rewards.
         (levelParam.levelRewards, levelParam.firstPassLevelRewards) = ([], []);
         levelParam.plan.Report();
         State.isGameFall = false;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the temple's blessings give inside levels. Chances and factors are fractions, 0 without the blessing.</summary>
+/// <summary>What the temple's blessings give inside levels. Chances and shares are fractions, 0 without the blessing.</summary>
 public static class LevelOffsiteBuff
 {
     /// <summary>Gives the coins for five finished rounds.</summary>
@@ -25,7 +25,10 @@ public static class LevelOffsiteBuff
     }
 
     public static int GetReinforcementLevel() => (int)AttributeManager.GetBless(BlessType.ReinforcementLevel);
+
+    /// <summary>How often the player may swap the quartermaster's offers.</summary>
     public static int GetArmyReplacementChance() => (int)AttributeManager.GetBless(BlessType.ArmyReplacementChance);
+
     public static float GetArmyUpgradeChance() => AttributeManager.GetBless(BlessType.ArmyUpgradeChance);
     public static float GetCombineUpgradeChance() => AttributeManager.GetBless(BlessType.CombineUpgradeChance);
     public static float GetSummonUpgradeChance() => AttributeManager.GetBless(BlessType.SummonUpgradeChance);

@@ -102,7 +102,7 @@ public sealed class LevelScene
     /// <summary>Makes the monsters of the layout.</summary>
     public List<Entity> CreateMonsters(int addStar) => [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
 
-    /// <summary>How many coins each monster drops: elites one each, or all if there are none; the last one has the rest.</summary>
+    /// <summary>How many coins each monster drops: one from each elite, or from all if there are no elites; the last drops the rest.</summary>
     /// <param name="kinds">Each monster's kind, in order of arrival.</param>
     public static int[] DropMoneyCount(int coins, int[] kinds)
     {

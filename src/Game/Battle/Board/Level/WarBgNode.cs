@@ -49,7 +49,7 @@ public sealed class WarBgNode
         InputEventManager.Instance.onFingerDragEvent -= OnFingerDragEvent;
     }
 
-    /// <summary>Whether the finger may swipe: on the open board, with no cat in hand.</summary>
+    /// <summary>Whether the finger may swipe: on the open board, but not from a unit or a piece of gear.</summary>
     static bool IsOnBoard => State is { currentMapType: MapType.main, isDragHero: false } && !UIUtils.IsClickUILayer();
 
     void OnFinger1EnterEvent(Vector3 pointer) => pressedAt = IsOnBoard ? pointer.Y : null;

@@ -23,7 +23,7 @@ public sealed class PvpLevelLogic : OneFightReferee
 
     static int Seconds => sundry.Number(TimeLimit, 100);
 
-    /// <summary>Seconds left. They don't run while the player still arranges the cats.</summary>
+    /// <summary>Seconds left, counted from when the player starts the match.</summary>
     public int SecondsLeft { get; private set; } = Seconds;
 
     public override HeroAttributes StrengthOf(int hero) => new(rivals, hero);

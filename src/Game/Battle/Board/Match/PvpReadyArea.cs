@@ -10,7 +10,7 @@ public static class PvpReadyArea
     /// <summary>Its tiles, row by row from the front.</summary>
     public static IReadOnlyList<int> GetReadyAreaLandIds() => Ground.GetReadyAreaLandIds();
 
-    /// <summary>The tile with this index if it is free; -1 otherwise, as below.</summary>
+    /// <summary>The tile with this index if it is free; -1 otherwise.</summary>
     public static int GetMapTile(int index) => Ground.GetReadyAreaLandId(index);
 
     public static int GetEmptyLandId(int[] types) => Ground.GetReadyAreaEmptyLandId(types);
@@ -20,7 +20,7 @@ public static class PvpReadyArea
     public static Vector3 GetLeftVec() => Place(^ConstConfig.RowCount);
     public static Vector3 GetRightVec() => Place(^1);
 
-    /// <summary>Runs light over it, from the middle to both sides.</summary>
+    /// <summary>Briefly lights it up, the sides longest.</summary>
     public static void PlayExtendsAni() => Ground.PlayExtendsAni();
 
     public static void OnReset() => Ground.OnResetWarReadyArea();
