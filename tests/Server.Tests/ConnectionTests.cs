@@ -42,11 +42,11 @@ public sealed class ConnectionTests
         await using var visitor = await running.Visit();
         var sending = Task.Run(async () =>
         {
-            for (int i = 0; i < 100_000; i++) await visitor.Send(9000, 1010);
+            for (int i = 0; i < 1_000_000; i++) await visitor.Send(9000, 1010); // more than the sockets can hold
         }, TestContext.Current.CancellationToken);
         int heard = 0;
         while (await visitor.Receive() != null) heard++;
-        Assert.InRange(heard, 1000, 99_999);
+        Assert.InRange(heard, 1000, 999_999);
         await Assert.ThrowsAnyAsync<Exception>(() => sending);
     }
 
