@@ -69,7 +69,7 @@ static class BoardLessons
     }
 
     /// <summary>
-    /// Closes a hint that no longer applies, or because the fight begins. It comes again until there was time to read it.
+    /// Closes a hint, because it no longer applies or the fight begins. It comes again until there was time to read it.
     /// </summary>
     public static void Dismiss()
     {

@@ -46,8 +46,8 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     }
 
     /// <summary>
-    /// Whether an item is of use. Gear that helps none of the player's heroes isn't, nor is a place when they have all.
-    /// Where no cats are called, items that help to call them, or have to be given to one, are of no use either.
+    /// Whether an item is of use. Gear has to help a hero of the line-up, and a new place is useless to players who have all.
+    /// Where no cats are called, only gear and items that raise a cat at once are of use.
     /// </summary>
     static bool IsOfUse(int thing)
     {

@@ -31,7 +31,7 @@ public static partial class GameHelp
     {
         if (SetUpManger.instance.isLessEffect || texts.Count == 0) return;
         float aside = HalfWidth(texts.Max(text => text.Text.Length)), shelf = AreaManager.instance.ShelfTop;
-        // Texts that start on the shelf stay below its edge, where the bar would hide them.
+        // Texts that start on the shelf stay below its upper edge: above it, the bar would hide them.
         if (start.Y < shelf) start.Y = Math.Min(start.Y, shelf - texts.Count * LineHeight - Rise);
         for (int i = 0; i < texts.Count; i++)
             WorldText<Combat2DSpriteTextComponent>("txt2DAttributesPrefab")?.PlayAttributesFloatText(texts, i, start + new Vector3(-aside, (i + 1) * LineHeight, 0), color);

@@ -22,7 +22,7 @@ public sealed class LevelBossHp : ScreenPart
         Hear(EventName.HideBossHp, () => SetActive("bar", false));
     }
 
-    /// <summary>Shows the health of a boss that has come before the bar.</summary>
+    /// <summary>Shows the health of a boss that was there before the bar.</summary>
     protected override void OnShown()
     {
         SetActive("bar", false);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What to try after a defeat: first what the player has left unused on the board, then who was missing.</summary>
+/// <summary>What to try after a defeat: first what the player has left unused, then the level's own advice, then who was missing.</summary>
 static class LossAdvice
 {
     const int Coins = 30711, Pair = 30712, Gear = 30713, Place = 30714, Shield = 30715, Soup = 30716, Grow = 30717, Lunch = 30718, Study = 30719, Wear = 30720,

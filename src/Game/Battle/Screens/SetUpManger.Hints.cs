@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What players could do with their cats.</summary>
 public enum TipType { non = 0, sameHeroBool = 1, sortHeroBool = 2, sameHeroAndsortHero = 3 }
 
-/// <summary>Hints during a fight. Each is given once in a try.</summary>
+/// <summary>Hints on a level's board, each given once in a try, and whether to ask before a cat goes home.</summary>
 public sealed partial class SetUpManger
 {
     /// <summary>This many cats on the shelf are worth sorting.</summary>

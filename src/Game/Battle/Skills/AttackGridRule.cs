@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Free tiles next to a unit, or some steps away from it: where leaps end.</summary>
+/// <summary>Free tiles next to a unit, or some steps away from it: where leaps, dashes and pulls end, and summoned monsters appear.</summary>
 public static class AttackGridRule
 {
     // Around a unit, beginning on one side. Only downDir leaves out the unit's own row.

@@ -16,7 +16,7 @@ public sealed class CharacterSkillManager
         this.owner = owner;
         var (normal, big) = owner.SkillIds;
         curNormalAtkData = Add(normal);
-        // Of several big skills the last is used; the others belong to what it summons.
+        // Of several big skills only the last is used.
         foreach (int id in big) curSkillData = Add(id) ?? curSkillData;
         if (curNormalAtkData == null) GameLog.Log($"=======normalSkillId:{normal}");
     }
@@ -37,7 +37,7 @@ public sealed class CharacterSkillManager
 
     public SkillData? GetSkillData(int skillId) => skillDataDic.GetValueOrDefault(skillId);
 
-    /// <summary>Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill has its mana.</summary>
+    /// <summary>Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill can be paid.</summary>
     public bool PrepareSkill(SkillData data)
     {
         if (owner.entityInfo.doing != Doing.Free) return false;

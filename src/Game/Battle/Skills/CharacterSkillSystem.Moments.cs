@@ -52,7 +52,7 @@ public sealed partial class CharacterSkillSystem
         if (data != null) BuffActionShow.OnCheckBuff(data, moment, use);
     }
 
-    /// <summary>Sets off the buffs that last through the fight, as it begins.</summary>
+    /// <summary>Sets off what begins with the fight: the skills' buffs that last all through it, and the gear's buffs for this moment.</summary>
     public void ParseBuff()
     {
         foreach (var data in (ReadOnlySpan<SkillData?>)[owner.charSkillManager.curNormalAtkData, owner.charSkillManager.curSkillData])

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Starts a skill's blows, and reports what becomes of them.</summary>
 public static partial class GameHelp
 {
-    /// <summary>Shows a skill from the moment its owner strikes: its blows land.</summary>
+    /// <summary>Shows a skill from the moment its owner strikes: its blows land, or fly off.</summary>
     public static void ShowEffect(SkillData data) => Show(data, isHit: true);
 
     /// <summary>Shows a skill from the moment its owner begins to strike.</summary>

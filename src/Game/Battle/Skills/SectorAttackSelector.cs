@@ -38,8 +38,8 @@ public static class SectorAttackSelector
         var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
         // Skills for the farthest foe start when one is in reach, and then go anywhere.
-        bool isNearEnough = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
-        GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isNearEnough, found);
+        bool isCheckRange = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
+        GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isCheckRange, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
         if (count == 0 || found.Count == 0) return;
         switch (condition)

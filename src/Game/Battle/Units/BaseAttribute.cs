@@ -23,7 +23,7 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     /// <summary>The damage that a skill's shield can still take.</summary>
     public int shieldValue;
 
-    /// <summary>Whether nothing can hurt it, because it leaps.</summary>
+    /// <summary>Whether all blows miss it, because it leaps. Buffs still hurt it.</summary>
     public bool invincible;
 
     public float GetAttribute(AttributesType type) => values[(int)type];

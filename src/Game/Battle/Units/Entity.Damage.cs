@@ -172,8 +172,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Shows a blow's number. The unit gains mana from it; one that couldn't hurt it uses up one of
-    /// <see cref="EntityInfo.AbsoluteDefense"/>.
+    /// Shows a blow's number. The unit gains mana from being hit; a blow that couldn't hurt it lowers its
+    /// <see cref="EntityInfo.AbsoluteDefense"/> by one.
     /// </summary>
     void OnShowDamageValue(Hit hit)
     {

@@ -57,7 +57,7 @@ public abstract partial class Entity
         if (Partner is not { IsDie: false } partner || partner.entityInfo.buffProInfo.linkTargetId != entityInfo.id) ClearLink();
     }
 
-    /// <summary>Makes a healer without a partner look for one.</summary>
+    /// <summary>Drops a broken link, or makes a healer without a partner look for one.</summary>
     void OnCheckLinkHealing()
     {
         if (entityInfo.buffProInfo.linkTargetId != 0) DropBrokenLink();

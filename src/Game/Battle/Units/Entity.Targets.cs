@@ -120,7 +120,7 @@ public abstract partial class Entity
         if (own != other) SetModelDir(own < other ? ModelDir.right : ModelDir.left);
     }
 
-    /// <summary>Faces and aims at its target: that of its skill, else that of its attack, else the one it follows.</summary>
+    /// <summary>Aims at its target: that of its skill, else that of its attack, else the one it follows.</summary>
     public void OnTrackTarget()
     {
         var info = entityInfo;

@@ -36,7 +36,7 @@ public abstract partial class Entity
     protected internal abstract (int Normal, int[] Big) SkillIds { get; }
 
     /// <summary>Builds it on a tile. Its stars, camp and the like have to be set before.</summary>
-    /// <param name="isShowAni">Whether it falls from the sky or is there at once.</param>
+    /// <param name="isShowAni">Whether it falls from the sky, unless it is summoned or another shape of a cat.</param>
     public void createModelRes(int landId, ModelDir modelDir, bool isShowAni)
     {
         if (landId == -1 || LevelResCache.instance.GetResGo(template) is not { } look)

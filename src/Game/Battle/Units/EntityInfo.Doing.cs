@@ -77,7 +77,7 @@ public sealed partial class EntityInfo
     public bool isLockState => isAttacking || isDurationAnimation;
     public bool isDurationAnimation => Fight.Current.Time < lastsUntil;
 
-    /// <summary>Whether it neither acts nor looks for targets, whatever it has begun before.</summary>
+    /// <summary>Whether anything but its own skill holds it: then it neither acts nor looks for targets.</summary>
     public bool isBeControl => Is(~HeldBy.Skill);
 
     /// <summary>Whether it is on a path from which it can't be pushed.</summary>

@@ -89,7 +89,7 @@ public sealed partial class EntityInfo
     public float atkWaitTime, skillWaitTime, currentAtkWaitTime;
     public double atkWaitStartTime;
 
-    /// <summary>When it was last hurt.</summary>
+    /// <summary>When a blow last reached it, hit or miss. Damage from buffs doesn't count.</summary>
     public double damgeTime = double.NegativeInfinity;
 
     /// <summary>Units that a repeated attack has already struck.</summary>

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Something that a unit has put on another one, or on itself. It starts, is updated every fiftieth of a second, and ends. One
-/// without a duration does all its work as it starts; what it has set then stays until the round is over.
+/// without a duration does all its work as it starts; some kinds leave what they have set until the round is over.
 /// </summary>
 public abstract class BuffBase
 {
@@ -83,7 +83,7 @@ public abstract class BuffBase
     /// <summary>Takes it off its owner.</summary>
     protected void Remove() => ownerEntity.charSkillSystem.RemoveBuff(this);
 
-    // Two clocks: game time, which stops when the game is held, and real time, which runs faster in fast fights.
+    // Two clocks: game time, which stops when the game is held, and real time, multiplied by the fight's speed.
     protected float CountTime() => (float)(Fight.Current.Time - timer);
     protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;

@@ -3,10 +3,10 @@ namespace Starstack.Game;
 /// <summary>A buff that acts again and again: as it starts, and then after each interval that its row names, or once more at its end.</summary>
 public abstract class PeriodicBuff : BuffBase
 {
-    /// <summary>How often it has acted, and how often it does.</summary>
+    /// <summary>Counts its actions. The buff ends when <c>counter</c> exceeds <c>maxCounter</c>.</summary>
     protected int counter, maxCounter = 1;
 
-    /// <summary>Seconds between its actions, and before the first one.</summary>
+    /// <summary>Seconds between its actions, and before the first one after its start.</summary>
     protected float intervalTime, waitimeTime;
 
     protected abstract void OnRun();

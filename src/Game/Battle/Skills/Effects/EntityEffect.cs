@@ -3,9 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Lights up a unit's figure in a colour.</summary>
+/// <summary>Shows a blow on a unit's figure: squashes it and lights it up.</summary>
 public static class EntityEffect
 {
-    /// <param name="light">Its colour, strength and times; without one it is white.</param>
+    /// <param name="light">The colour, strength and times of the light; without one it is white.</param>
     public static void PlayEffect(SceneObject model, HitInfo? light = null) => (model.Get<FlashWhiteEffect>() ?? model.Add<FlashWhiteEffect>()).OnRun(light);
 }

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A normal attack. Its owner is free while the last blow still goes on.</summary>
+/// <summary>A normal attack. It is over as soon as the last blow begins: the end of that movement frees its owner.</summary>
 public sealed class AtkDamageImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A big skill that leaps from foe to foe and strikes each as it lands. Its owner can't be hurt meanwhile.</summary>
+/// <summary>A big skill that leaps from foe to foe and strikes each as it lands. Blows miss its owner meanwhile.</summary>
 public sealed class JumpDamageImpact(SkillData data) : Impact(data)
 {
     readonly List<Entity> struck = [], found = [];

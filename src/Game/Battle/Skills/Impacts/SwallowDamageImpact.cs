@@ -12,7 +12,7 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
     const int Keeps = 2;
 
-    /// <summary>On the way to a mouth a victim is drawn over most rows, and always over the unit that swallows it.</summary>
+    /// <summary>A victim that will come back is drawn over most rows on its way to a mouth, and always over the unit that swallows it.</summary>
     const int VictimSort = 20;
 
     /// <summary>How long a mouth stays open at most, and how long victims fly there if the attacker's file doesn't say.</summary>
