@@ -126,7 +126,7 @@ public abstract partial class Entity
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 
-    /// <summary>Whether the figure makes no movement whose end code could wait for.</summary>
+    /// <summary>Whether the figure makes no movement that ends by itself, so that there is no end to wait for.</summary>
     public bool IsStill => spine?.IsStill != false;
 
     public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);

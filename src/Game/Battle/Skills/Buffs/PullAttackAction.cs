@@ -36,7 +36,7 @@ public static class PullAttackAction
         }
     }
 
-    /// <summary>Gives the unit the tile on which it comes to rest. False if it stays on its own, or comes from too far to land there at once.</summary>
+    /// <summary>Gives the unit the tile on which it comes to rest. False if it stays on its own tile, or comes from too far to land there at once.</summary>
     static bool FindRest(Entity unit, Entity from, PullAttackActionInfo how, Vector3 way)
     {
         const float Inexact = 2;
