@@ -54,7 +54,7 @@ static class FrameFigures
         return driver;
     }
 
-    /// <summary>Measures the real home screen, and what lies behind it.</summary>
+    /// <summary>Measures the real home screen, and pages that it leads to.</summary>
     static void MeasureHome()
     {
         using var game = Home();
@@ -140,7 +140,7 @@ static class FrameFigures
         });
     }
 
-    /// <summary>Measures the Long Walk from its first step to the next event.</summary>
+    /// <summary>Measures the Long Walk at its first event, which the cats reach while the measuring warms up.</summary>
     static void MeasureWalk(GameWindow window, Stage stage)
     {
         GameUIManager.Close(UIModule.BuildTopPanel);

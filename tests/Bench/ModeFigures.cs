@@ -5,7 +5,7 @@ namespace Starstack.Bench;
 
 /// <summary>
 /// Fights of the side modes, played with several line-ups of heroes as strong as most players have by then: who wins where, and how
-/// long the last fight took. Each mode should ask for other cats than the campaign, and not for the same ones on all its levels.
+/// long the longest fight took. Each mode should ask for other cats than the campaign, and not for the same ones on all its levels.
 /// </summary>
 static partial class ModeFigures
 {
@@ -71,7 +71,7 @@ static partial class ModeFigures
         yield return $"gm qualityup_hero_max {quality}";
         for (int i = 0; i < tries; i++)
         {
-            // A won floor has taken its stars back, and hands out those of the next.
+            // Winning a floor takes its stars back and brings those of the next.
             if (mode.Kind == "tower") yield return "gm reset_tower";
             if (mode.Skip != "" && id > mode.First) yield return $"gm {mode.Skip} {id - 1}";
             yield return "run 0.5";

@@ -26,8 +26,8 @@ static class ProcessorFigures
     }
 
     /// <summary>
-    /// The graphics driver is chosen once for a whole process, and most figures need no drawing: has another process measure
-    /// these, unless this is the one.
+    /// The graphics driver is chosen once for a whole process, and most figures need no drawing. Starts another process
+    /// for those that do, and returns false in that one, which has to measure them.
     /// </summary>
     public static bool AreMeasuredElsewhere(string figures)
     {

@@ -1,8 +1,9 @@
 using Starstack.Bench;
 using Starstack.Bench.Days;
 
-// Measures what the game has to hold: all figures, or those named on the command line. Whole games take up to an hour,
-// so they have to be named; what follows says what to play. "courses" are no figures, but compared with earlier ones.
+// Measures how fast the game runs and how hard its fights are: all figures, or those named on the command line. Whole games take
+// up to an hour, so they have to be named; words after the name say what to play. "courses" has to be named, too: it only
+// prints checksums, to compare with those from before a change.
 var all = new Dictionary<string, Action>
 {
     ["frame"] = FrameFigures.Measure,
@@ -13,9 +14,9 @@ var all = new Dictionary<string, Action>
     ["courses"] = FightCourses.Measure,
     ["arena"] = ArenaFigures.Measure,
     ["places"] = PlaceFigures.Measure,
-    ["campaign"] = () => CampaignFigures.Measure(Behind("campaign")),
-    ["modes"] = () => ModeFigures.Measure(Behind("modes")),
-    ["days"] = () => DaysFigures.Measure(Behind("days")),
+    ["campaign"] = () => CampaignFigures.Measure(WordsAfter("campaign")),
+    ["modes"] = () => ModeFigures.Measure(WordsAfter("modes")),
+    ["days"] = () => DaysFigures.Measure(WordsAfter("days")),
     ["core"] = CoreFigures.Measure,
     ["player"] = PlayerFigures.Measure,
     ["tables"] = TableFigures.Measure,
@@ -34,4 +35,4 @@ foreach (var (name, measure) in all)
 Saves.Delete();
 return 0;
 
-string[] Behind(string name) => [.. args.SkipWhile(other => other != name).Skip(1)];
+string[] WordsAfter(string name) => [.. args.SkipWhile(other => other != name).Skip(1)];

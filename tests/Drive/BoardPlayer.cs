@@ -6,8 +6,8 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Plays the current level to its end by touch, like a person. The careful one merges all it can, sends its best cats with
-/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until all
-/// have room, and fights.
+/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until there
+/// is room for all that it can pay for, and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {

@@ -69,7 +69,7 @@ sealed class Driver : IDisposable
         ["tree"] = new("[PATH [DEPTH]]", "lists the shown nodes with their places and texts; a PATH may be just the end of a node's path", words =>
             "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
         ["board"] = new("", "lists the units and gear on the board; their PATH is @ginger*2, @ginger[2], @1101 or @bell-charm-1, that of a tile @9,3", _ => "\n" + BoardPlace.List()),
-        ["shot"] = new("[FILE]", "saves a picture of the current frame; without FILE, next to the saves", Shot),
+        ["shot"] = new("[FILE]", "saves a picture of the current frame; without FILE, in the save folder, which is kept only with --save", Shot),
         ["state"] = new("", "prints the state of the game as one line of JSON", _ => State()),
         ["away"] = new("SECONDS", "minimises the window for that long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
         ["sleep"] = new("[HOURS]", "puts the machine to sleep for that long, and the game with it; without HOURS, until ten seconds before midnight",
@@ -211,9 +211,9 @@ sealed class Driver : IDisposable
     }
 
     /// <summary>
-    /// Answers take no game time, or a fast machine would play far ahead of the servers. Only what is held back on purpose
-    /// stays out. An answer that never comes is waited for once, and long: a machine that runs all tests at once can take a
-    /// minute, and without the answer the game would run through all the seconds that a play allows.
+    /// Waits for answers without letting game time pass, or a fast machine would play far ahead of the servers. It doesn't wait
+    /// for those held back on purpose, and only once for one that never comes. That wait is long: a machine that runs all tests
+    /// at once can take a minute, and without the answer the game would run through all the seconds that a play allows.
     /// </summary>
     void AwaitAnswers()
     {

@@ -22,7 +22,7 @@ static class Finger
     {
         var at = Middle(node);
         if (!Camera.WholeFrame.Contains(at)) return "is outside the screen";
-        // A text on a button lets the finger through to it, and a list catches it for its rows.
+        // A text on a button leaves touches to the button, and a list takes those on its rows.
         return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top) ? $"is covered by {top.Path}" : null;
     }
 

@@ -6,7 +6,7 @@ using Starstack.Tables;
 // Windows has another character set for consoles.
 Console.InputEncoding = Console.OutputEncoding = new System.Text.UTF8Encoding(false);
 
-// "tables [TABLE [ID]]" needs no game: it checks the data and prints the asked row.
+// "tables [TABLE [ID]]" needs no game: it checks the data, and prints the rows of a table or everything about one of them.
 if (args is ["tables", ..])
     return TableReport.Print(Console.Out, new Resources(null).Folder, args.ElementAtOrDefault(1), args.ElementAtOrDefault(2)) ? 0 : 1;
 

@@ -53,7 +53,7 @@ sealed class Shortcuts(Driver driver)
         State.fightCatIds = [.. heroes];
     }
 
-    /// <summary>Gives the tower's stars to the heroes that the floor helps, and returns what each has then.</summary>
+    /// <summary>Hands out the tower's stars, first to the heroes that the floor helps. Returns how many each has then.</summary>
     public static string HandOutStars()
     {
         var tower = TowerData.Instance;

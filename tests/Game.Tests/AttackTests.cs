@@ -107,7 +107,7 @@ public sealed class AttackTests : IDisposable
         Assert.True(nearest < 0.5f, $"the arrow misses by {nearest}");
     }
 
-    /// <summary>A shot that flies on goes through this many of three in a line, or none, and never hurts friends.</summary>
+    /// <summary>Three cats stand in a line. With a limit of 0 the shot ends at the first; one that doesn't end at its limit hits all. It never hurts friends.</summary>
     [Theory]
     [InlineData(2, true, "110")]
     [InlineData(0, true, "100")]

@@ -4,7 +4,7 @@ using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Putting the bag in order and breaking things down.</summary>
+/// <summary>Putting the bag in order and taking things apart.</summary>
 public sealed class BagTests : IDisposable
 {
     const int Bread = 1, Sword = 41, Feather = 51, Paper = 61, Crumb = 62, Dust = 63;
@@ -59,7 +59,7 @@ public sealed class BagTests : IDisposable
         Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(10, Bread), new iikv(4, Paper)] });
         Show(BagType.propBagType);
         bag.SeleteDeleteItem();
-        Assert.Equal([Bread], bag.Bag.Select(cell => cell.item.id)); // paper can't be broken down
+        Assert.Equal([Bread], bag.Bag.Select(cell => cell.item.id)); // paper can't be taken apart
         bag.Bag[0].delectCount = 3;
         bag.DeleteItem();
         if (back) bag.FenJieSwitch();

@@ -7,7 +7,7 @@ using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The town's notice board, on the real tables, for a player with four cats: two of each camp.</summary>
+/// <summary>The town's notice board, on the real tables, for a player with four cats, two of them from the mission's camp.</summary>
 public sealed class BountyTests : IDisposable
 {
     const int OfFirstCamp = 1;

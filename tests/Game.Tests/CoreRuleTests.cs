@@ -107,7 +107,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Circle_geometry_is_correct()
+    public void Points_on_circles_and_their_tangents_are_found()
     {
         Assert.Equal([default, new(0, 0, -2), new(2, 0, 0)], BMathUtil.CountCirclePosition(3, 2, 0, 4).Select(Rounded));
         Assert.Equal([new(-2, 0, 0), new(0, 0, -2)], BMathUtil.CountCirclePosition(2, 2, 1, 4).Select(Rounded));

@@ -35,7 +35,7 @@ public sealed class HeroOnlineTests : IDisposable
         });
     }
 
-    /// <summary>A piece is worn by one hero at a time, in the slot that it fits, and one that takes another's place sets it free.</summary>
+    /// <summary>A piece is worn by one hero at a time, in the slot that it fits. A piece that is replaced can be worn by others.</summary>
     [Fact]
     public void Worn_gear_is_kept_after_signing_in_again()
     {

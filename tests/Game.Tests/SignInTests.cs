@@ -75,7 +75,7 @@ public sealed class SignInTests
         Assert.True(GameHelp.IsOpenFunctionPanelConfig(Openings.Campaign));
     }
 
-    /// <summary>Each kind of goods has its place on the server, and tells of itself in its own way.</summary>
+    /// <summary>Each kind of goods has its place on the server, and is reported in its own way.</summary>
     [Fact]
     public void All_new_goods_are_counted()
     {

@@ -14,7 +14,7 @@ static class DaysFigures
 
     static readonly string[] Seeds = ["1", "2", "3"];
 
-    /// <param name="asked">For how many days, and with which seed; without one, three lives run side by side.</param>
+    /// <param name="asked">For how many days, and with which seeds: several lives run side by side, three if no seed is named.</param>
     public static void Measure(string[] asked)
     {
         int days = asked.Length > 0 ? int.Parse(asked[0]) : Days;

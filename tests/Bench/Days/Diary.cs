@@ -55,7 +55,7 @@ sealed class Diary(TextWriter output)
         if (known.Add(what)) novelties.Add(what);
     }
 
-    /// <summary>Notes an item that training lacks.</summary>
+    /// <summary>Notes an item that the player is short of.</summary>
     public void NoteLack(int item) => lacks.Add(item);
     public void ClearLacks() => lacks.Clear();
 

@@ -68,7 +68,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         return said.StartsWith("ok won");
     }
 
-    /// <summary>Walks as far as the food reaches. Returns how many fights were on the way, and how many were lost.</summary>
+    /// <summary>Walks as far as the food lasts. Returns how many fights were on the way, and how many were lost.</summary>
     public (int Fought, int Lost) Walk()
     {
         var said = Do("open LevelExpeditionReadyPannel", "tap entry/fightBtn", "wait UpgradeStarTemplate 20", "run 1", "play careful");
