@@ -43,7 +43,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
 
     public SoundClip? LoadSound(string path) => _isAsynch ? Loader.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
 
-    /// <summary>A light effect for images.</summary>
+    /// <summary>An effect for images.</summary>
     public ImageEffect? LoadMaterial(string path) => Resources.Effect(path);
 
     public SkeletonData? LoadSkeletonDataAsset(string path)
