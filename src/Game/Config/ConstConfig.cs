@@ -16,10 +16,10 @@ public static partial class ConstConfig
     /// <summary>How far such a grid's first column lies left of the middle.</summary>
     public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
 
-    /// <summary>The order in which free places of the merge area fill.</summary>
+    /// <summary>The order in which free places on the shelf fill.</summary>
     public static readonly int[] combineAreaSort = [1, 8, 2, 9, 3, 10, 4, 11, 5, 12, 6, 13, 7, 14];
 
-    /// <summary>Grid positions of the merge area's tiles in the order in which they are made.</summary>
+    /// <summary>Grid positions of the shelf's tiles in the order in which they are made.</summary>
     public static readonly int[] SortPosList = [0, 7, 8, 1, 2, 9, 10, 3, 4, 11, 12, 5, 6, 13];
 
     // Units of table values

@@ -81,7 +81,7 @@ public static class BMathUtil
         return places;
     }
 
-    /// <summary>The angles of such places in degrees.</summary>
+    /// <summary>The angles of <paramref name="count"/> such places in degrees. With index 0, an extra 0 comes first.</summary>
     public static List<float> CountCircleRotation(int count, int index, int maxcount)
     {
         List<float> angles = index == 0 ? [0] : [];

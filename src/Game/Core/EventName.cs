@@ -287,7 +287,7 @@ public static partial class EventName
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
 
-    // The same for LoginPannel, which signs in by itself: sign-in has begun, and here is the platform's token.
+    // For LoginPannel, which signs in without the start screen: the platform is being asked, and has sent its token.
     public static readonly Event LoginWaitCallback = new("LoginWaitCallback");
     public static readonly Event<string> LoginSucceedCallback = new("LoginSucceedCallback");
     public static readonly Event SdkAccountBinding = new("SdkAccountBinding");

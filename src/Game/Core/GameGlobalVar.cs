@@ -48,7 +48,7 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public bool isConnectAgain { get; private set; }
 
     // Login
-    /// <summary>Answers that the login still waits for; 99 from the program's start until the first sign-in is answered.</summary>
+    /// <summary>Answers that the login still waits for; 99 while a sign-in from the start screen is unanswered.</summary>
     public int LoginCount;
     public bool IsLoadConfigComplete;
     public List<LoginRequestInfo> LoginReqList = [];

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Everything in the game that happens later or repeatedly. Timers run on real time, even while the game's time is paused. A
+/// Calls methods later or repeatedly. Timers run on real time, even while the game's time is paused. A
 /// callback has at most one timer; a timer fires at most once a frame, even to catch up on missed firings.
 /// </summary>
 public sealed class GameTimerManager : Singleton<GameTimerManager>

@@ -4,8 +4,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Remembers what was logged, and in a developer build writes it to a file when the program ends; the three newest files
-/// stay. Other threads log, too, so one lock guards the memory.
+/// Remembers the messages logged through it, and all errors. A developer build writes them to a file when the program ends;
+/// the three newest files stay. Other threads log, too, so one lock guards the memory.
 /// </summary>
 public static class LogManager
 {

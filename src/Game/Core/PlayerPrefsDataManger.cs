@@ -10,7 +10,7 @@ public sealed class LevelPlayerPrefsData
 
 public sealed class UserPlayerPrefsData
 {
-    /// <summary>Whether the starter pack was offered today, and when its feature opened.</summary>
+    /// <summary>Whether the starter pack was offered today, and whether it ever was.</summary>
     public int StarterPackOpenState, FunctionOpenStarterPack;
     public string? LastLoginDate;
     public bool IsSkipHeroRecruitmentAnimation, IsPvpAutoBattle;

@@ -4,7 +4,8 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Where all game code gets templates, pictures, sounds and skeletons, by path without extension. They are read when needed.
-/// To have them loaded ahead, use <see cref="AddressablesLoadManager"/> and call <see cref="InitRes"/>; the game doesn't.
+/// To have them loaded ahead, use <see cref="AddressablesLoadManager"/>, set <see cref="GameGlobalVar.isAsync"/> and call
+/// <see cref="InitRes"/>; the game doesn't.
 /// </summary>
 public sealed partial class ResManager : MonoSingleton<ResManager>
 {

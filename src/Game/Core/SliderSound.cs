@@ -11,7 +11,7 @@ public sealed class SliderSound : Component
     /// <summary>The area of its own object unless set.</summary>
     public ScrollArea? scrollRect;
 
-    bool flies;
+    bool scrolls;
 
     protected override void OnCreated() => scrollRect ??= Object.Get<ScrollArea>();
 
@@ -20,10 +20,10 @@ public sealed class SliderSound : Component
     protected override void OnHidden() => Report(false);
 
     /// <summary>Passes on changes only: another list may scroll while this one rests.</summary>
-    void Report(bool flying)
+    void Report(bool scrolling)
     {
-        if (flies == flying) return;
-        flies = flying;
-        Town.isDragRect = flying;
+        if (scrolls == scrolling) return;
+        scrolls = scrolling;
+        Town.isDragRect = scrolling;
     }
 }

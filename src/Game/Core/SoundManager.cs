@@ -203,7 +203,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     /// <summary>The clip of a sound, if it was loaded before.</summary>
     public SoundClip? ReturnClips(string id) => sound.Get(id) is { } row ? clips.GetValueOrDefault(PathOf(row)) : null;
 
-    /// <summary>Ends all effects and forgets all clips.</summary>
+    /// <summary>Ends the music and all effects, and forgets all clips.</summary>
     public void ClearAudioClip()
     {
         foreach (var source in mAudioSourceList) source.Remove();

@@ -52,7 +52,7 @@ public sealed partial class GameNetLogic
     public void ChangeHeroIcon(int heroIconId) => SetRoleChangeHead(heroIconId);
     public void SendRoleChangeName(string name) => Role(new RoleInitName(name), Protocol.Role.proto_role_change_name);
 
-    /// <summary>Asks for a first name that begins with a word.</summary>
+    /// <summary>Asks the server to name a new player, beginning with the prefix.</summary>
     public void SendRoleInitName(string prefix) => Role(new RoleInitNamePrefix(prefix), Protocol.Role.proto_role_init_name);
 
     // Heroes

@@ -102,8 +102,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     }
 
     /// <summary>
-    /// Reports a purchase. If the store has taken money for it, it is then proved with the store's token. Until that works,
-    /// it is kept and tried again after each sign-in.
+    /// Reports a purchase and, if the store has taken money, proves it with the store's token. Until the platform has confirmed
+    /// a paid purchase, it is kept and reported again after each sign-in.
     /// </summary>
     public void SendAddOrder(int amount, int localAmount, string currencyCode, string currencySymbol, string productId, bool isSucceed)
     {

@@ -10,7 +10,7 @@ public sealed partial class BagManger
     /// <summary>How many items are chosen in all.</summary>
     public int SelectDeleteAllCount => Bag.Sum(cell => cell.delectCount);
 
-    /// <summary>Whether an artifact is in the line-up.</summary>
+    /// <summary>Whether an artifact is in a slot, where it helps all heroes.</summary>
     public static bool isUpFire(long uid) => Player.artifactInfo.artifact_formation_list.Exists(slot => slot.value == uid);
 
     /// <summary>Whether anything in view can be taken apart.</summary>
@@ -43,7 +43,7 @@ public sealed partial class BagManger
         BagDeleteTemp.Clear();
     }
 
-    /// <summary>Chooses all items of a quality, and nothing else.</summary>
+    /// <summary>Chooses everything of a quality, and nothing else; of a stack one item, unless more were chosen already.</summary>
     public void FindQuality(int quality)
     {
         foreach (var cell in Bag) cell.delectCount = cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0;

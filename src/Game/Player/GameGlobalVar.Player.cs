@@ -25,7 +25,7 @@ public sealed partial class GameGlobalVar
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 
-    /// <summary>The tries left for each kind of daily copy.</summary>
+    /// <summary>The player's tries and progress in each kind of daily copy.</summary>
     public ILookup<int, DailyCopyType> addChallenge => Player.dailyCopyInfo.copy_type_list.ToLookup(copy => copy.type);
 
     // Groups of table rows, made when first asked for

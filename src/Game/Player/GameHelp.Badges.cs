@@ -114,10 +114,10 @@ public static partial class GameHelp
     /// <summary>Whether the line-up has a hero not yet looked at.</summary>
     public static bool isNewCatClick()
     {
-        var unseen = Player.isClickBool;
+        var flags = Player.isClickBool;
         // Skips heroes already seen; the first of the others decides.
-        foreach (int id in unseen.Count == 0 ? [] : FightingHeroes)
-            if (!unseen.TryGetValue(id, out int flag)) return false;
+        foreach (int id in flags.Count == 0 ? [] : FightingHeroes)
+            if (!flags.TryGetValue(id, out int flag)) return false;
             else if (flag == 1) return true;
         return false;
     }

@@ -37,7 +37,7 @@ public static partial class GameHelp
 
     public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
 
-    /// <summary>Today, as daily notes record it: by the server's clock, on the player's calendar.</summary>
+    /// <summary>Today's date by the server's clock, on the player's calendar.</summary>
     public static string Today => DayOf(Player.ServerTime);
 
     /// <summary>A timestamp's day in the player's calendar, as "2026-12-24".</summary>

@@ -5,7 +5,7 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>
-/// Rewards that gather while the player is away. The server counts them; this knows how long they have gathered, and
+/// The rewards of the chest that fills by itself. The server counts them; this knows how long they have gathered, and
 /// collects them.
 /// </summary>
 public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>

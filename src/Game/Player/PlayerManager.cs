@@ -51,7 +51,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         OnInitSelfData();
     }
 
-    /// <summary>Called once the tables are loaded.</summary>
+    /// <summary>Called as soon as the tables are loaded, and again for another player.</summary>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;

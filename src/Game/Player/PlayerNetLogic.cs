@@ -16,7 +16,7 @@ public sealed partial class PlayerNetLogic
         SignInCourse.Answered(kind);
     });
 
-    /// <summary>Signs in by a name, or with the platform's token in players' builds.</summary>
+    /// <summary>Signs a developer in by a name.</summary>
     public void OnLogin(string account)
     {
         GameHelp.CloseNetworkErrorPanel();

@@ -25,7 +25,7 @@ public sealed partial class playerModel
     /// <summary>What the last draw has brought, until the player has seen it.</summary>
     public DrawResult? unseenDraw;
 
-    /// <summary>Shows items gained or spent to the player, and updates what depends on them. The bag counts them.</summary>
+    /// <summary>Shows the player what they have gained, and updates what depends on items gained or spent. The bag counts them.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;

@@ -1,4 +1,4 @@
 namespace Starstack.Game;
 
-/// <summary>The landscape of the walk for an arena.</summary>
+/// <summary>The walk's landscape, for an arena.</summary>
 public sealed class PvpSceneBg : HorizontalSceneBg;

@@ -7,7 +7,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
 {
     public TowerGetInfo TowerMainData = new();
 
-    /// <summary>The floor whose rewards the next list shows.</summary>
+    /// <summary>The floor whose rewards <see cref="TowerRewardPanel"/> shows.</summary>
     public tower? isSelectRewardTower;
 
     /// <summary>Whether the home screen is in view, so that offers may pop up.</summary>
@@ -29,7 +29,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
-    /// <summary>Counts the tries that are left in all modes but the arena, for the badge of the campaign.</summary>
+    /// <summary>Updates the badges of the side modes, and that of the campaign, which counts the tries left in all of them but the arena.</summary>
     public void CalRedPointCamp()
     {
         bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
