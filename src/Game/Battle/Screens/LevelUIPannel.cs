@@ -22,7 +22,7 @@ public sealed class LevelUIPannel : BasePannel
     static LevelLogic Logic => LevelManager.Instance.lvlLogic;
 
     /// <summary>Whether the lesson about sending cats home is on, which lets the player press nothing else.</summary>
-    static bool IsHeld => GuideManger.RequiredAct == LessonAct.SendHome;
+    static bool IsSendHomeLessonOn => GuideManger.RequiredAct == LessonAct.SendHome;
 
     SceneObject drawer = null!;
     UIButtonExtended callBtn = null!;
@@ -151,7 +151,7 @@ public sealed class LevelUIPannel : BasePannel
     // What it does
     void OnClickHandler()
     {
-        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsHeld || GameCatManager.instance.CheckCatEmpty()) return;
+        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn || GameCatManager.instance.CheckCatEmpty()) return;
         // Hints about the board have to wait until the fight is over.
         HideTips();
         BoardLessons.Dismiss();
@@ -168,7 +168,7 @@ public sealed class LevelUIPannel : BasePannel
         Fight.Current.Picture.isMaxTen = false;
         EventName.callCatTip.Raise(false);
         Fight.Current.Cancel(State.callCatTiptimerHandler);
-        if (IsHeld) return;
+        if (IsSendHomeLessonOn) return;
         int cats = GameCatManager.instance.GetAllEntities().Count;
         EventName.CreateRandEntity.Raise();
         hasCome = GameCatManager.instance.GetAllEntities().Count > cats;
@@ -217,7 +217,7 @@ public sealed class LevelUIPannel : BasePannel
 
     void OnExtendsHandler()
     {
-        if (IsHeld) return;
+        if (IsSendHomeLessonOn) return;
         if (!extendBtnEnabled)
         {
             GameHelp.ShowTip(KnockFirst);
