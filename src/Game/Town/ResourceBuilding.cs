@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A building that makes something: how much, and for how long it can store it.</summary>
+/// <summary>A building that makes something: how much it makes, and how much it can store.</summary>
 public class ResourceBuilding(ResourceType resourceType)
 {
     readonly int id = (int)resourceType;

@@ -4,14 +4,14 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>
-/// Missions: which cats are chosen, which are away, and what waits to be taken. They leave at once; the server is told, and
-/// knows what a mission pays.
+/// Missions: which cats are chosen, which are away, and what waits to be taken. Cats leave at once, before the server has
+/// answered; the server decides what a mission pays.
 /// </summary>
 public sealed partial class TownDataManger
 {
     const int NoCatChosen = 2034;
 
-    /// <summary>The fewest seconds between two requests for the board.</summary>
+    /// <summary>The fewest seconds after which an open board is requested again.</summary>
     const int Patience = 5;
 
     /// <summary>How many notes can be had for adverts until the board is requested again.</summary>
@@ -25,7 +25,7 @@ public sealed partial class TownDataManger
 
     static long Now => GameHelp.GetCurrentTimeStamp();
 
-    /// <summary>Notes for missions. They are in the bag, but each visit to the hall has a limit.</summary>
+    /// <summary>The player's notes for missions. More than a day's worth aren't counted.</summary>
     public int SurveyPapers => Math.Min(townBountyGetInfo.survey_paper, GameHelp.GetPropNum(Bounties.Paper));
 
     /// <summary>Whether a mission's reward waits.</summary>
@@ -72,10 +72,7 @@ public sealed partial class TownDataManger
     /// <summary>Asks for the notice board; it opens with the answer.</summary>
     public static void SendGetTownBounty() => Net.SendTownBountyGetInfo();
 
-    /// <summary>
-    /// Opens the board with the server's answer. It shows a whole day's notes, whatever is left of them in the bag, and one
-    /// mission that always waits.
-    /// </summary>
+    /// <summary>Opens the board with the server's answer, and adds the mission that always waits.</summary>
     void OnInitGetTownBountyinfo(TownBountyGetInfo info)
     {
         info.survey_paper = Bounties.PapersOfADay;

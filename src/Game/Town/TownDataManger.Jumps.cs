@@ -11,7 +11,7 @@ public sealed partial class TownDataManger
     public bool isCanFinger = true;
     int isCanFingerTimer;
 
-    /// <summary>Whether a list is dragged, or still moves.</summary>
+    /// <summary>Whether a list is being dragged, or still moves.</summary>
     public bool isDragRect;
 
     /// <summary>Makes the town ignore taps for a second: the one that led there isn't meant for a building.</summary>
@@ -30,7 +30,7 @@ public sealed partial class TownDataManger
         else if (AllBuildingObj.Count > 0) GameUIManager.Open(UIModule.IsCanBuildPanel, buildingId);
     }
 
-    /// <summary>Leads to what a building has made, which lies in front of it, not inside.</summary>
+    /// <summary>Leads to what a building has made, which waits above its roof, not inside.</summary>
     public void VisitStore(int buildingId)
     {
         if (AllBuildingObj.ContainsKey(buildingId)) GameUIManager.Get<BuildTopPanel>()?.PointAtStore(buildingId);

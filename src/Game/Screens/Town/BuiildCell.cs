@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A house of the town: its name and level, what it still needs, and what lies in its store.</summary>
+/// <summary>A house of the town: its name and level, whether something can be done there, and what lies in its store.</summary>
 public sealed class BuiildCell : ScreenPart
 {
     const float Breath = 1.015f;

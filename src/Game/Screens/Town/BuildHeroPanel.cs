@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place in a house, from 1, that needs a cat.</summary>
+/// <summary>A place for a cat in a house, counted from 1.</summary>
 public sealed record OpenBuildData(int BuildingId, int SlotPos);
 
 /// <summary>Who lives in a house, and who could.</summary>
@@ -52,7 +52,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 
     public override void OnDisable() => EventName.ReshAddBuildText.Raise();
 
-    /// <summary>Lists the cats: first the one on this place, then those that help most. In an empty house, all cats keep their order.</summary>
+    /// <summary>Lists the cats: first the one on this place, then those that help most. For an empty house, the list of all cats isn't sorted.</summary>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);

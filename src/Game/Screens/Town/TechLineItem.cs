@@ -11,9 +11,9 @@ public sealed class TechLineItem : Component
 {
     /// <summary>All measures are even, so that outlines stay equally thick in the usual window, with half the frame's pixels.</summary>
     const float Width = 900, Bar = 34, Edge = 28, Inner = 16;
-    static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Gone = Color.Parse("#6cc94a");
+    static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Followed = Color.Parse("#6cc94a");
 
-    public void SetLine(int above, int below, Func<int, bool> gone)
+    public void SetLine(int above, int below, Func<int, bool> followed)
     {
         var branches = Enumerable.Range(0, below == 0 ? 0 : above > 1 ? above : below).ToList();
         float Middle(int branch) => 2 * MathF.Round(Width / 2 * (branch + 0.5f) / branches.Count);
@@ -26,8 +26,8 @@ public sealed class TechLineItem : Component
             yield return (new(Math.Min(x, Width / 2) - half, Bar - half, Math.Abs(x - Width / 2) + width, width), color);
         }
         Object.ShowCells<Image, (RectF At, Color Color)>(
-            [.. branches.SelectMany(branch => Branch(branch, Edge, Outline)), .. branches.Where(branch => !gone(branch)).SelectMany(branch => Branch(branch, Inner, Ahead)),
-                .. branches.Where(gone).SelectMany(branch => Branch(branch, Inner, Gone))],
+            [.. branches.SelectMany(branch => Branch(branch, Edge, Outline)), .. branches.Where(branch => !followed(branch)).SelectMany(branch => Branch(branch, Inner, Ahead)),
+                .. branches.Where(followed).SelectMany(branch => Branch(branch, Inner, Followed))],
             (line, piece) =>
             {
                 line.Color = piece.Color;
