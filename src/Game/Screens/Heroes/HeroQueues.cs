@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The player's five line-ups. One is in use until another is chosen; a side mode may have its own, which fights nowhere else.
+/// The player's five line-ups. One is in use until another is chosen. Side modes can remember a choice of their own.
 /// Changes go to the server at once, without waiting for its answer.
 /// </summary>
 public static class HeroQueues

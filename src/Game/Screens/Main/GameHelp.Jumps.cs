@@ -14,7 +14,7 @@ public enum PanelType
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
 public static partial class GameHelp
 {
-    /// <summary>What opens for each kind. Kinds that aren't here only lead to a tab.</summary>
+    /// <summary>Kinds that only open a screen. <see cref="JumpOpenPanel"/> handles the others.</summary>
     static readonly Dictionary<PanelType, (ScreenName Screen, object? Data)> Places = new()
     {
         [PanelType.TemplePanelType] = (UIModule.TempleMainPanel, null),
@@ -120,7 +120,7 @@ public static partial class GameHelp
     static HeroUpGradeUI.OpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
         ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
 
-    /// <summary>Leads to an empty slot for which there is a spare piece, of these heroes first; or else to the front hero's weapon.</summary>
+    /// <summary>Leads to an empty slot that a spare piece fits, looking at these heroes first; or else to the front hero's weapon.</summary>
     public static void OpenEquipment(List<int> heroes, int page = 0)
     {
         if (HeroInFront(page) is not { } front) return;

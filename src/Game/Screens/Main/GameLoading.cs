@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The first screen: a bar that runs while the player is signed in and everything loads. It closes when the next screen
+/// The first screen: a bar that runs while the player signs in and everything loads. It closes when the next screen
 /// is there.
 /// </summary>
 public sealed class GameLoading : BasePannel

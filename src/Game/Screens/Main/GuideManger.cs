@@ -69,7 +69,7 @@ public static partial class GuideManger
         ActionEventManager.NewGuideEvent(reported, "", StepOpens);
     }
 
-    /// <summary>Opens the overlay with a step. If that can't open, no step runs, as everything else would wait for its end.</summary>
+    /// <summary>Opens the overlay with a step. If the overlay can't open, no step runs, as everything else would wait for its end.</summary>
     public static void OpenGuidePanel(guide guideTable)
     {
         GameUIManager.Open(UIModule.GuidePanel);

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows a step of a lesson above everything else: a character speaks, or a cover leaves a hole over what is to be used. This
-/// file: steps and their words.
+/// Shows a step of a lesson: a character speaks, a cover leaves a hole over what is to be used, or a small hint covers
+/// nothing. This file: steps and their words.
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
@@ -212,7 +212,7 @@ public sealed partial class GuidePanel : BasePannel
     void OnCompleteGuide(int done)
     {
         if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
-        // A hint that covers nothing ends with the fight, whatever it is about.
+        // A hint that covers nothing ends when the fight begins, whatever it is about.
         if (step.gui_type != Free && !LessonAct.IsAskedBy(step.con_id)) return;
         // Reported late, for the step before.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The tabs of the home screen as signs that stand in the world, side by side, the chosen one wider. They answer presses after
-/// <see cref="OnInit"/>.
+/// <see cref="OnInit"/>. The game itself shows <see cref="MainTabBarPanel"/> instead.
 /// </summary>
 public sealed class MainCityBar : Component
 {

@@ -62,7 +62,7 @@ public sealed partial class MainlevelsUI : BasePannel
         if (isEnable) OnEnable();
     }
 
-    /// <summary>Offers the starter pack a moment later, once a closing screen has led to the next, and an opening one is there.</summary>
+    /// <summary>Offers the starter pack a moment later, when screens that are opening or closing have settled.</summary>
     static void OfferSoon() => GameTimerManager.instance.DoTimer(Settled, OfferStarterPack);
 
     static void OfferStarterPack(float _)

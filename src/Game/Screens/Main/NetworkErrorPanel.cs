@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Says why the player is no longer connected, and what can be done.</summary>
 public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
-    /// <param name="IsOnline">Whether the problem was found on a live connection, rather than reported by an answer.</param>
+    /// <param name="IsOnline">Only matters for maintenance: false if it has merely refused a request, so that players in the game can go on.</param>
     /// <param name="Why">The server's own words, where the state has none.</param>
     public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline, string? Why = null);
 

@@ -3,7 +3,7 @@ using Group = Starstack.Engine.Group;
 
 namespace Starstack.Game;
 
-/// <summary>The notice board, with a switch that keeps it away for the rest of the day.</summary>
+/// <summary>The operator's newest notice, with a switch that keeps notices away for the rest of the day.</summary>
 public sealed partial class NoticePanel : BasePannel
 {
     const int Title = 1573;

@@ -15,7 +15,7 @@ public sealed class CallMainPanel : BasePannel
     /// <summary>Seconds between attempts to show a draw to a player who has left.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>The page in view, and the one asked for last, which comes first again.</summary>
+    /// <summary>The page in view, and the one last asked for, at which the screen opens.</summary>
     int shown = Draws.Heroes, asked = Draws.Heroes;
 
     DoorPage Page => Find<DoorPage>(Pages.First(page => page.Kind == shown).Page);

@@ -8,7 +8,7 @@ public sealed class CommonGetRewardPanel : RewardListPanel
     Action? callback;
     int closeTimeId;
 
-    /// <summary>Runs when the screen closes.</summary>
+    /// <summary>Sets what runs when a tap or the timer closes the screen.</summary>
     public void SetCloseCallback(Action? action) => callback = action;
 
     protected override void OnCreated() => Press("closeBtn", Close);

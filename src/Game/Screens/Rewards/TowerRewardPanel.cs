@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What a floor of the tower gives. Callers set it in <see cref="TowerData.isSelectRewardTower"/>.</summary>
+/// <summary>What a floor of the tower gives. Callers set the floor in <see cref="TowerData.isSelectRewardTower"/>.</summary>
 public sealed class TowerRewardPanel : RewardListPanel
 {
     const int YoursAfter = 7007;
