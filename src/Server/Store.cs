@@ -68,8 +68,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Finds the player of a device, or creates one. An unknown device with a guest's token has only lost its name, and keeps its
-    /// player. The token may have expired, since a name never does. Players who were never guests are found by their account alone.
+    /// Finds the player of a device, or creates one. A device that has lost its name is recognized by its guest's token, even an
+    /// expired one. Tokens of players who were never guests don't count here: those sign in with their account.
     /// </summary>
     public long? Guest(string device, string token)
     {

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// The course of many random fights, each as a few digits. A change of code that changes no fight leaves the digits as they were;
-/// changed digits show in which fights to look.
+/// Checksums of the course of many random fights. They stay the same unless a code change affects a fight, and then show which
+/// ones to look at.
 /// </summary>
 static class FightCourses
 {

@@ -80,7 +80,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.WeapenAllTipsPannel] = new EquipInfo(item.Get(91101)!, []),
     };
 
-    /// <summary>Not the start screens, which sign in again: <see cref="Session"/> uses one of them.</summary>
+    /// <summary>All but the two start screens: they would sign in again. <see cref="Session"/> starts with one of them.</summary>
     public static IEnumerable<TheoryDataRow<string>> Written => UIModule.All
         .Where(screen => screen.Class != null && screen != UIModule.GameLoading && screen != UIModule.LoadingPannel)
         .Select(screen => new TheoryDataRow<string>(screen.Name));
@@ -182,7 +182,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         GameUIManager.OnCloseAll();
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
         var (input, button) = (Stage.Current.Input, GameUIManager.GetBasePannel(screen)!.FindButton(path));
-        // The gambler isn't met at home.
+        // On the walk, yes and no show only when a gambler or witch asks.
         button.Object.Parent!.Active = true;
         bool decided = false;
         button.Clicked.Add(() => decided = true);
@@ -238,7 +238,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "the player never got home");
             Net.SendItemGM("pass_level", "1205");
             Net.SendItemGM("open_function", "");
-            // The player's pieces number 1 and 2.
+            // These get the uids 1 and 2, which Data refers to.
             Net.SendItemGM("add_item", $"{Sword.id}_1");
             Net.SendItemGM("add_item", "50204_1");
             // One of the gods has a blessing to give.
@@ -246,7 +246,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             Net.SendTempleLvUp(1, 1);
             // New players start in the first level.
             LevelManager.Instance.GoHome();
-            // The notice board opens with what the server has told.
+            // The notice board needs the server's answer, which also opens it.
             TownDataManger.SendGetTownBounty();
             Run();
             GameUIManager.Close(UIModule.BountyHallPanel);

@@ -6,8 +6,8 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Plays the current level to its end by touch, like a person. The careful one merges all it can, sends its best cats with
-/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three times or until there
-/// is room for all that it can pay for, and fights.
+/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three pairs,
+/// or more to make room for cats that it can pay for, and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {
@@ -182,7 +182,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Gives each piece to the cat that makes most of it, if any can wear it, and what gives stars to the strongest.</summary>
+    /// <summary>Gives each piece to the cat that gains most from it, if any can wear it. Items that add stars go to the strongest cat.</summary>
     void Dress()
     {
         foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())

@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Decides whether a press was meant for what it hits. Players who press one place faster than they can look mean what was there
-/// when they started, and they can't have seen yet what has only just appeared.
+/// Decides whether a press was meant for what it hits. Players who press one place in quick succession mean what was there when
+/// they started, and nobody can mean what has only just appeared.
 /// </summary>
 public sealed class Attention
 {

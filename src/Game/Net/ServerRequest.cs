@@ -39,7 +39,7 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
         Post(RoleLogin, body);
     }
 
-    /// <summary>Listens to what the phone's host reports. Once a run.</summary>
+    /// <summary>Listens to the host layer's reports of adverts and errors. Only the first call in a run counts.</summary>
     public void OnAddEvent()
     {
         if (isInit) return;

@@ -20,7 +20,7 @@ sealed class Campaign : Feature
         quickPassPurchases = Allowances.QuickPassPurchases;
     }
 
-    /// <summary>Pushes only a part of <see cref="Info"/>: all of it would take a running fight off its level.</summary>
+    /// <summary>Pushes only the quick passes: <see cref="Info"/> would move the game on to the next level, even during a fight.</summary>
     public override void PushState() =>
         Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
@@ -49,8 +49,8 @@ sealed class Campaign : Feature
     };
 
     /// <summary>
-    /// Books a fight. Lost ones are reported as well: they cost and bring nothing, and can't be resumed, since a later victory
-    /// would be taken for the same report, sent again.
+    /// Books a fight. Defeats are reported, too. They cost nothing and bring nothing, but clear the saved fight: if it were resumed
+    /// and won, that report would be taken for the first one, sent again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));

@@ -7,7 +7,7 @@ public sealed partial class EntityInfo
 {
     public SkillBuffProperty buffProInfo { get; private set; } = new();
 
-    /// <summary>Buffs that hold it fast, and kinds of buffs that it is immune to.</summary>
+    /// <summary>Buffs that keep the unit from acting, and the kinds (<see cref="buff.plus_minus"/>) that it is immune to.</summary>
     readonly List<int> bodyBuffs = [], immunizationState = [];
 
     /// <summary>Buffs from artifacts that wait for their <see cref="BuffCondition"/>.</summary>

@@ -50,6 +50,6 @@ public static class AddressablesLoadPath
     /// <summary>What follows the last "/".</summary>
     public static string GetSpritName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    /// <summary>The extension that the file at a path has.</summary>
+    /// <summary>The extension of a template or an atlas, told by a word in its path; empty for anything else.</summary>
     public static string GetSuffix(string path) => path.Contains("prefab") ? ".prefab" : path.Contains("Image") ? ".spriteatlas" : "";
 }

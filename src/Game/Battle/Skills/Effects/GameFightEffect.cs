@@ -5,13 +5,13 @@ namespace Starstack.Game;
 /// <summary>Shows the attacks of one unit, as they look at its star step, and makes them land.</summary>
 public sealed class GameFightEffect(Entity owner)
 {
-    /// <summary>Shows a skill that now lands, or flies off.</summary>
+    /// <summary>Shows a skill as its owner strikes: its blows land, or its shots fly off.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
     /// <summary>Shows the swing of a skill, before it strikes.</summary>
     public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
-    /// <summary>Shows that a skill has hit a unit on its way.</summary>
+    /// <summary>Shows the hit on a unit that a dash or a sweep has reached.</summary>
     public void PlayHit(SkillData skill, Entity target)
     {
         if (LookOf(skill) is { } look) new HitResultEffect(skill, look, target).Play();
@@ -44,7 +44,7 @@ public sealed class GameFightEffect(Entity owner)
         bool isOnly = look.Kind switch
         {
             AttackKind.Chain => skill.IsSkill,
-            // There is only one swing, at the main target, unless each target has its own.
+            // One swing is shown, at the main target; only skills for the current target show one at each.
             AttackKind.Blow => isSwing && skill.condition != SkillTargetCondition.Current,
             _ => look.IsSingleShot,
         };
