@@ -4,8 +4,8 @@ using Starstack.Game;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// What is wrong around the game, in the player's language, and in small print the file or reason, for anyone who helps. The
-/// texts are here because the tables may be what is broken.
+/// A problem with starting or saving the game, in the player's language; the small print names the file or reason, for anyone
+/// who helps. The texts are here because the tables may be what is broken.
 /// </summary>
 public sealed record Trouble(string Simplified, string Traditional, string English, string Detail)
 {

@@ -10,8 +10,8 @@ namespace Starstack.Bench;
 static partial class ModeFigures
 {
     /// <summary>
-    /// A mode: its first and last level, and how strong players are at each, as the number of campaign levels after which heroes alone
-    /// would be that strong. Gear, gods and town add to that on the upper steps.
+    /// A mode: its first and last level, and how strong the heroes sent to each are, in campaign levels passed
+    /// (<see cref="PlayedGames.Heroes"/>). On the upper levels, players also have gear, gods and a town, which these heroes lack.
     /// </summary>
     sealed record Mode(string Name, string Kind, int First, int Last, double Opens, double Ends, string Skip = "")
     {

@@ -44,7 +44,7 @@ public static partial class AttributeManager
     public static AttributeBuffData? GetBuffAttributeValue(int heroId, AttributesType attribute) =>
         Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAddValue(heroId, latest, (int)attribute) : null;
 
-    /// <summary>What research adds to attributes. The values are fractions already.</summary>
+    /// <summary>What research adds to attributes.</summary>
     public static AttributeMap GetAllTechAttributeValue()
     {
         var parts = new AttributeMap();

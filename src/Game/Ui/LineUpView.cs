@@ -33,7 +33,7 @@ public sealed class LineUpView : ScreenPart
         for (int place = 0; place < LineUps.Places; place++)
         {
             int hero = heroes.ElementAtOrDefault(place);
-            // Others' heroes show the quality of the player's own.
+            // Other players' line-ups come without qualities, so those of the player's own heroes are shown.
             Find<HeroCell>($"heroes/hero{place + 1}").Show(hero, Player.Hero(hero)?.quality ?? 0, 0);
         }
     }

@@ -22,7 +22,7 @@ public static partial class GameHelp
         }
     }
 
-    /// <summary>Lights the tiles that a skill would reach from a tile, in place of the last ones. On the shelf there are none.</summary>
+    /// <summary>Lights the tiles that a skill would reach from a tile, in place of those lit before. From the shelf it reaches none.</summary>
     public static void showSkillGridEffect(SkillData data, float seconds, int landId)
     {
         data.owner.entityInfo.OnClearPrevGrid();

@@ -32,7 +32,7 @@ public abstract partial class Entity
         SetLink(null);
     }
 
-    /// <summary>Takes over the link of the cat whose other shape it is.</summary>
+    /// <summary>Takes over the link of the cat that turns into this one.</summary>
     public void TakeLink(Entity from)
     {
         if (from.Partner is not { } partner) return;

@@ -18,7 +18,7 @@ public sealed partial class EntityInfo
     /// <summary>What buffs add at the moment.</summary>
     readonly List<(AttributesType Type, int BuffId, float Value)> contributions = [];
 
-    /// <summary>Attributes as the player last saw them, and rises not yet shown.</summary>
+    /// <summary>Attributes as last calculated, and their latest rises until they are shown.</summary>
     readonly Dictionary<AttributesType, float> seen = [], rises = [];
 
     cat_merge? merge;

@@ -131,7 +131,7 @@ public sealed partial class EntityInfo
     /// <summary>The step that its stars have reached, from 1. Skills look up their values by it.</summary>
     public int StarSteps => merge?.steps ?? 1;
 
-    /// <summary>How its attacks look at this step; null when they aren't shown.</summary>
+    /// <summary>How its attacks look at this step; null if no file says so.</summary>
     public FightTemplate? GetFightConfig() => LevelResCache.instance.GetFightConfigs(charResource.id, type == ObjectType.hero).AtStep(StarSteps);
 
     /// <summary>The area that a skill has at this step.</summary>

@@ -101,7 +101,7 @@ public sealed partial class GameEquipManager
         node.MoveTo(cat.entityInfo.equipNode?.Object.Position ?? cat.At, Flight).OnDone(() => PutOn(cat, piece));
     }
 
-    /// <summary>Puts a piece on the wearer that it has reached, which may have left or got another one meanwhile.</summary>
+    /// <summary>Puts a piece on the cat that it has flown to. Meanwhile the cat may have left, or filled its last place.</summary>
     void PutOn(Entity cat, EquipNode piece)
     {
         piece.isCombineing = false;

@@ -14,7 +14,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
 
     protected override void Begin()
     {
-        // A dash hits units on its way instead of this blow. It may have begun with the swing.
+        // If the owner dashes to another tile, the dash does the hitting, not this blow. The swing may have begun the dash already.
         var goal = (target ?? Owner).entityInfo.position;
         bool hitsOnWay = Look.Dashes.Length > 0 && EntityMovingImpact.CanLeave(Owner, goal, Look.Dashes[0]);
         if (Look.Dashes.Length > 0 && !Owner.entityInfo.isMoveing) new EntityMovingImpact(Data, Look, goal, hitsOnWay).Play();
@@ -33,7 +33,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         else OnClearAll();
     }
 
-    /// <summary>The angle of a swing: towards its target, or along the attack when that strikes all around.</summary>
+    /// <summary>The angle of a swing: towards its target, or where its owner looks if the attack strikes all around.</summary>
     float Angle(Vector3 place) => !Data.IsAroundOwner ? Angle(place, at)
         : Owner.entityInfo.attackDir switch { AttackDir.Up => 90, AttackDir.Left => 180, AttackDir.Down => -90, _ => 0 };
 
