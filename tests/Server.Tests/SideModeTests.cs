@@ -26,7 +26,7 @@ public sealed class SideModeTests : VisitorTests
     }
 
     [Fact]
-    public async Task Stars_of_a_floor_are_handed_out_once_and_last_until_it_is_won()
+    public async Task Stars_of_a_floor_can_be_taken_back_and_last_until_it_is_won()
     {
         var floor = running.Settings.Tables.Get<tower>(1)!;
         for (int star = floor.start_cat; star < floor.star_max; star++) Assert.Equal(Refusal.None, await Raise(2));

@@ -101,7 +101,7 @@ sealed class Retouch(TexturePages pages) : IChanges
     static CellRange CellsOf(RectF rect) =>
         new CellRange((int)rect.X / Cell, (int)rect.Y / Cell, (int)rect.Right / Cell, (int)rect.Top / Cell).Cut(Everywhere);
 
-    /// <summary>The cells a rectangle covers completely. The last ones are cut off by the frame's edge.</summary>
+    /// <summary>The cells a rectangle covers completely. Those that the frame's edge cuts off only have to be covered up to it.</summary>
     static CellRange CellsWithin(RectF rect)
     {
         const float Tolerance = 0.01f; // of a pixel, for rounding errors

@@ -69,7 +69,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
         CompleteLesson(LessonAct.LookAtMerging);
     }
 
-    /// <summary>Jumps to the home picture, whatever the duration, even during a pause: it is never seen without its screens.</summary>
+    /// <summary>Jumps to the home picture, whatever the duration, even during a pause: the home screens only open on arrival.</summary>
     public void ToCity(Action? callBack, float duration)
     {
         GameLog.Log("=CameraManager====levelManager===ToCity");
@@ -86,7 +86,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>The width that the main camera shows, in world units.</summary>
     public float GetScreenWidth() => 2 * GetMainCamera().HalfHeight * Camera.Frame.X / Camera.Frame.Y;
 
-    /// <summary>The part of it that the board is laid out for.</summary>
+    /// <summary>The part of the screen's width that the board is laid out for.</summary>
     public float GetTargetScreenWidth() => GetScreenWidth() * State.targetWidthRatio;
 
     /// <summary>The scale of things that were laid out for the reference width. Computed once a run.</summary>

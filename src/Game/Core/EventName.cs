@@ -172,7 +172,7 @@ public static partial class EventName
     public static readonly Event<DrawResult> ServerRecruitDrawTen = new("ServerRecruitDrawTen");
     public static readonly Event RefeshHeroListFireId = new("RefeshHeroListFireId");
     public static readonly Event<int> ChangeSceneBg = new("ChangeSceneBg");
-    public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that has left the board by a dash
+    public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that has dashed off the board
     public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that another would turn into
     public static readonly Event<int> RefeshHerolistOpemQueueId = new("RefeshHerolistOpemQueueId");
     public static readonly Event LoginComplete = new("LoginComplete");
@@ -287,7 +287,7 @@ public static partial class EventName
     public static readonly Event SdkLogin = new("SdkLogin");
     public static readonly Event SdkLoginSucceed = new("SdkLoginSucceed");
 
-    // For LoginPannel, which signs in without the start screen: the platform is being asked, and has sent its token.
+    // For LoginPannel, which signs in without the start screen: the first says that the platform was asked, the second brings its token.
     public static readonly Event LoginWaitCallback = new("LoginWaitCallback");
     public static readonly Event<string> LoginSucceedCallback = new("LoginSucceedCallback");
     public static readonly Event SdkAccountBinding = new("SdkAccountBinding");

@@ -95,7 +95,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         });
     }
 
-    /// <summary>Tells the platform of a new id, once it knows the player.</summary>
+    /// <summary>Sends the user info again because an id in it has changed, if it has been sent since the sign-in.</summary>
     public void UpdateUserInfoAgain()
     {
         if (isUpdate) SendUpdateUserInfo();

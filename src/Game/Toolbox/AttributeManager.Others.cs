@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A shortcut to a hero's attributes, from its level, quality, one blessing and latest talent alone.</summary>
+/// <summary>A simpler calculation of a hero's attributes: it counts only level, quality, the latest talent and one blessing.</summary>
 public static partial class AttributeManager
 {
     /// <summary>An attribute of a hero; 0 if the player doesn't own it.</summary>

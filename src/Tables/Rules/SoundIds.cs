@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Sounds by their rows in <see cref="sound"/>. Those of a unit's attacks begin with the id of its figure.</summary>
+/// <summary>Sounds by their rows in <see cref="sound"/>. Those of attacks aren't listed: their ids begin with that of the attacker's figure.</summary>
 public static class SoundIds
 {
     // Touches

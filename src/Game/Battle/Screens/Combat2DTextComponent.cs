@@ -88,7 +88,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         IBoardText.MakeRoom(this);
     }
 
-    /// <summary>Keeps the width: each new number asks many others for their place, which mustn't measure them again.</summary>
+    /// <summary>Remembers the width: each new number asks many others for their place, which mustn't measure them again.</summary>
     void Write(string message)
     {
         textInstance!.Text = UpdateCombatText(kind.State, kind.Type, message);
@@ -150,7 +150,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
         return best;
     }
 
-    /// <summary>The tags of the pictures; only digits and signs have some.</summary>
+    /// <summary>Turns a message into picture tags, and drops all but digits and signs.</summary>
     public static string UpdateCombatText(CombatTextStateType state, CombatTextType type, string message)
     {
         if (state == CombatTextStateType.MissState) return Picture("MISS");

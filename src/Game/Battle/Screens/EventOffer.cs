@@ -32,7 +32,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
 
     /// <summary>What a merchant offers this time.</summary>
     /// <param name="factor">Of all prices; 1 without a discount.</param>
-    /// <param name="sold">Items already bought. They count as useful, or the other items would change.</param>
+    /// <param name="sold">Items already bought. They count as useful, so that an offer drawn again after an interruption has the same items.</param>
     public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
     {
         var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsOffered(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));

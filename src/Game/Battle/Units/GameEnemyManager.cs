@@ -62,7 +62,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         return unit;
     }
 
-    /// <summary>Draws different pieces of a level, at most as many as can be worn.</summary>
+    /// <summary>Draws different pieces of gear of one level, at most as many as can be worn.</summary>
     static IEnumerable<EquipInfo> GetRandomEquip(int level, int count)
     {
         var pieces = equip.All.Where(row => row.level == level).Select(row => item.Get(row.id)).OfType<item>().ToArray();
@@ -74,7 +74,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
         }
     }
 
-    /// <summary>Sends out all monsters: the round is open.</summary>
+    /// <summary>Sends out all monsters, then opens the round.</summary>
     public void OnStartFight()
     {
         // Some summon other monsters as they set out, so the list may grow.

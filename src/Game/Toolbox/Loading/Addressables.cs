@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Loads assets by key: the path of a resource, after <see cref="AddressablesLoadPath.LoadPathHead"/> or not, with or
-/// without an extension. The first folders of the path tell what kind of asset it is.
+/// Loads assets by key: the path of a resource, with or without <see cref="AddressablesLoadPath.LoadPathHead"/> in
+/// front and an extension at the end. The first folders of the path tell what kind of asset it is.
 /// </summary>
 public static class Addressables
 {

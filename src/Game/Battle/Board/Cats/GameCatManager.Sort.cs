@@ -46,7 +46,7 @@ public sealed partial class GameCatManager
             cats.Remove(first);
             if (partner == null) continue;
             cats.Remove(partner);
-            // If one of the two gets ready, that one stays.
+            // If one of the two is getting ready for the fight, the one on the shelf goes.
             if (partner.entityInfo.IsOnShelf) OnUpdateEntity(first, partner);
             else OnUpdateEntity(partner, first);
         }

@@ -54,7 +54,7 @@ public sealed class HorizontalLevelManager : Singleton<HorizontalLevelManager>
         LevelManager.Instance.OnExit(false);
         lvlScene.OnExitLevel();
         State.currentMapType = MapType.main;
-        GameHelp.PlayRandomMusic(SoundType.MainMenu); // a boss has its own
+        GameHelp.PlayRandomMusic(SoundType.MainMenu); // a boss's music may still be playing
     }
 
     public override void Dispose() { }

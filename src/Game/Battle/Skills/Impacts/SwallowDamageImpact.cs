@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// A big skill that swallows its first target, which is spat out again or gone for good. Skills that keep it only swallow
-/// the weak, and strike others. If its owner dies meanwhile, the victim is free.
+/// weak targets, and strike a strong one instead. If its owner dies meanwhile, the victim is free.
 /// </summary>
 public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
