@@ -32,7 +32,7 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         SetActive("titles", artifact != null);
         var (now, next) = (artifact?.attr_obj_list ?? [], artifact?.wash_obj_list ?? []);
         ShowLines("leftAttribute", now, line => line.is_locked, _ => false);
-        // A line locked only after the roll is kept in the next roll.
+        // A line locked only after this roll doesn't count yet: the next roll keeps it.
         bool Stays(ArtifactAttrObj line) => now.Exists(old => old.index == line.index && old.is_locked && (old.id, old.value) == (line.id, line.value));
         ShowLines("rightAttribute", next, Stays, line => !Stays(line));
 

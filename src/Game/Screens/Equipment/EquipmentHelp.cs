@@ -44,8 +44,9 @@ public static class EquipmentHelp
         pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
 
     /// <summary>
-    /// For batches. What whole scrolls leave missing comes from the best pieces that beat the target in neither quality nor stars, or
-    /// from one more scroll if those would waste too much. Without scrolls it names a single piece, for the player to add to.
+    /// For batches. Uses as many scrolls as count in full. The best pieces that beat the target in neither quality nor stars make up
+    /// the rest, or one more scroll if they are too few or would waste too much. Without scrolls it names a single piece, for the
+    /// player to add to.
     /// </summary>
     static EquipmentMaterial? ProposeInBatch(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {

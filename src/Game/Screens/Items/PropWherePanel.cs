@@ -4,8 +4,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Shows where an item is found, and leads there. Places that the player can't enter yet aren't listed. What is in the bag
-/// comes first: purses and lunch boxes that hold the item, and universal souls if a hero's next quality lacks only souls and
-/// there are enough of them.
+/// comes first: purses and lunch boxes that hold the item, and universal souls if a hero can reach the next quality with them.
 /// </summary>
 public sealed class PropWherePanel : BasePannel<item>
 {

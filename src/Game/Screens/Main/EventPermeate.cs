@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The hole in a lesson's cover: a click in its circle reaches what the step wants pressed. The step ends with that, or with its result.</summary>
+/// <summary>The hole in a lesson's cover: a click in its circle reaches what the step wants pressed. The step then ends, or waits for the result of the press.</summary>
 public sealed class EventPermeate : Component, IClicked
 {
     const int LowKey = 2;
@@ -28,13 +28,13 @@ public sealed class EventPermeate : Component, IClicked
         else GuideManger.ExecuteGuide();
     }
 
-    /// <summary>What the step's circle lies on, if it can press that.</summary>
+    /// <summary>What a press in the middle of the circle reaches; null if the step doesn't want that pressed.</summary>
     public SceneObject? FindTarget(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
 
     /// <summary>What a click is passed on to, among all that is under the pointer, topmost first.</summary>
     static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
     {
-        // Only what the step names may be pressed, and another screen may lie over it.
+        // Only what the step names may be pressed, and not through another screen that lies over it.
         if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
             return hits.Select(PressTarget).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)

@@ -6,8 +6,8 @@ namespace Starstack.Game;
 public sealed class FireTextPanel : BasePannel
 {
     /// <summary>
-    /// How far down its middle is, so that it covers neither faces nor buttons in use. Below a hero's values it only covers
-    /// headings, and on the home screen the power itself. The foot is for screens with a tip in the middle.
+    /// How far down its middle is, so that it covers neither faces nor buttons in use. BelowValues only covers headings
+    /// of a hero's screen, or the power itself on the home screen. Foot is for screens with a tip in the middle.
     /// </summary>
     public const float BelowValues = 1323, AboveLineUp = 305, OnPurse = 86, Foot = 1733;
 
@@ -36,7 +36,7 @@ public sealed class FireTextPanel : BasePannel
             totalNumFireFloteText.ShowTotalText();
             ChangeNumFireFloteText.ShowChangeText(num, OnClose);
         }
-        // A step that changes nothing doesn't cut short the count for the one before.
+        // An upgrade that changes nothing doesn't cut short the count for the one before.
         else if (!counts) OnClose();
         Town.CalCurrentFireNum();
         EventName.UpDateFireText.Raise();

@@ -44,7 +44,7 @@ public static partial class GameHelp
         [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
     };
 
-    /// <summary>Does what a "go there" button is for: opens the place in front, or says what it still needs.</summary>
+    /// <summary>Does what a "go there" button is for: opens the place, or says what it still needs.</summary>
     public static void GoThere(ui_jump place) => OpenFunctionPanelConfig(place.functionId, () =>
     {
         Town.CloseJumpPanel(place);

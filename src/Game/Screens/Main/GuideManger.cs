@@ -77,7 +77,7 @@ public static partial class GuideManger
         else Player.executeGuideId = 0;
     }
 
-    /// <summary>Shows a step after a wait, unless it is no longer due. Before a step that covers the screen, it is already dark.</summary>
+    /// <summary>Shows a step after a wait, unless it is no longer due. Before a step that covers the screen, presses are already blocked.</summary>
     static void ShowAfter(GuidePanel overlay, guide step, double seconds)
     {
         overlay.HideUI();

@@ -135,7 +135,7 @@ public sealed class LevelChoice
         }
         Place++;
         Chosen = 0;
-        // The chapters ahead may change with each win.
+        // Not added to the list, so that the next visit asks again: the chapters ahead may change with each win.
         if (!Levels.GetChapterInfoIdList.Contains(Chapter.chapterId)) Net.SendLevelChapterInfo(Chapter.chapterId);
         return true;
     }

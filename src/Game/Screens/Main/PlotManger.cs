@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Tells the stories of levels, before the fight and after the victory. Each line is told once.</summary>
+/// <summary>Tells the stories of levels, before the fight and after the victory. Each story is told once.</summary>
 public static class PlotManger
 {
     /// <summary>A story that is being told: its lines, and the index of the one in view. A line may come twice.</summary>
