@@ -35,7 +35,7 @@ public static class HeroQueues
         Send(queue);
     }
 
-    /// <summary>Makes a line-up (from 0) the one that fights, gains experience, and has its power shown.</summary>
+    /// <summary>Sends a line-up (from 0) into the coming fights: it gains their experience, and its power is shown.</summary>
     public static void Send(int queue)
     {
         State.currentHeroQueueId = queue + 1;
@@ -64,7 +64,7 @@ public static class HeroQueues
         Net.Hero_Down_queue(number, place + 1);
         Net.Hero_up_queue(number, heroId, place + 1);
         State.fightCatIds = [.. next];
-        // A hero that has fought isn't new, even if its page was never opened.
+        // The hero that leaves no longer counts as new, even if its page was never opened.
         if (Player.IsNewHero(left)) Player.DownHero(left);
         EventName.RefeshHeroListFireId.Raise();
         return null;

@@ -13,7 +13,7 @@ public sealed partial class HeroUpGradeUI
     /// <summary>What a level raises, with its text, in the order of the messages.</summary>
     static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
 
-    /// <summary>Where messages about values start: next to what they are about, over the values that no level changes.</summary>
+    /// <summary>Where messages about risen values start: to the right of these, over the values that no level changes.</summary>
     static readonly Vector2 BesideValues = new(231, -315);
 
     void ShowLevelPage(bool counts)
@@ -22,7 +22,7 @@ public sealed partial class HeroUpGradeUI
         bool isTop = shown.lv >= cat_lvup.All.Count;
         var step = cat_lvup.Get(shown.lv) ?? new();
         var (first, owned) = MainPrice(shown, step);
-        // Gains show only when the level is affordable.
+        // Gains show only when the main price is affordable.
         bool rises = HasLevels && owned >= first.num;
         foreach (var (attribute, _, row) in Rising)
         {

@@ -11,7 +11,7 @@ public sealed partial class GameGlobalVar
     /// <summary>Whether a campaign level has just been won, or lost, until home has shown it.</summary>
     public bool isMainlevelWin, isMainlevelFall;
 
-    /// <summary>Whether the player was on another tab, and whether an interrupted level was resumed.</summary>
+    /// <summary>Whether the player was on another tab, and whether an interrupted level was resumed, since home last showed a level.</summary>
     public bool isNoInlevel, isHaveResumeLevel;
 
     /// <summary>Where the last jump led.</summary>

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The last stop before a fight of a side mode: what it pays, who goes, and the ticket that it takes. Its template holds the word
-/// "mode-entry", named "entry".
+/// The last stop before a fight of a side mode: what it pays, who goes, and the ticket that it takes. Its template holds a
+/// "mode-entry" named "entry".
 /// </summary>
 public abstract class ModeEntryPanel : BasePannel
 {

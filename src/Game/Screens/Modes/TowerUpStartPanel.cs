@@ -52,7 +52,7 @@ public sealed class TowerUpStartPanel : BasePannel
         }
     }
 
-    /// <summary>Shows a cat's camp if the floor helps it: a star does most there.</summary>
+    /// <summary>Shows a cat's camp if the floor helps it: a star does most for such a cat.</summary>
     void ShowCamp(string badge, int camp)
     {
         bool isHelped = TowerFloors.Damage(Tower.Floor, camp) > 0;

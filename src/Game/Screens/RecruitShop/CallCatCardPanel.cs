@@ -46,6 +46,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
             cards[i].Turn();
             yield return Wait.RealSeconds(BetweenTurns);
             yield return Run(Meet(cards[i]));
+            // The next draw is offered before the last card turns.
             if (i >= cards.Count - 2) Finish();
         }
     }

@@ -14,7 +14,7 @@ public sealed class ShopPanel : BasePannel
 
     const int Market = 2, Temple = 3, Diamonds = 4, Ring = 5, NewGoods = 4114;
 
-    /// <summary>Seconds between two requests for the same shelf, whatever time the server gives for it.</summary>
+    /// <summary>Seconds to wait before asking again, even if the shelf's time is up.</summary>
     const int Patience = 5;
 
     /// <summary>The tray reaches down to the buttons for new goods, or as far as the window.</summary>
@@ -50,7 +50,7 @@ public sealed class ShopPanel : BasePannel
         Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
         Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp], Refresh);
         Hear([EventName.CollectedShopDailyReward, EventName.RefreshShopBaseData], ShowGift);
-        // A new day has begun: it brings free changes and new limits.
+        // A new day may have begun: it brings free changes and new limits.
         Hear(EventName.RefreshShopBaseData, Ask);
         Every(1, CountDown);
         Every(4, Wobble);

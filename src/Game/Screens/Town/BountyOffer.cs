@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Base of the hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
+/// <summary>Base of the bounty hall's pop-ups: each sells one thing in two ways, the second of them for diamonds.</summary>
 public abstract class BountyOffer : CommonTipBoxBuyPanel
 {
     protected static TownBountyGetInfo Board => Town.townBountyGetInfo;
