@@ -14,6 +14,6 @@ public sealed class shop_goods : Table<shop_goods>
     [Between(0, 1)] public int buy_condition; // 1: from a team level on
     public int[] condition = [];
     public int buy_limit_object; // unused
-    [Between(0, 3)] public int limit_cycle; // limit_number is 1 per day, 2 for good, 3 per week
+    [Between(0, 3)] public int limit_cycle; // what limit_number is for: 1 a day, 2 all time, 3 a week
     public int limit_number; // 0 is without limit
 }
