@@ -76,7 +76,7 @@ public sealed class WindowTests : IDisposable
                 light.Color = new Color(i / 11f, 0, 0);
                 stage.Step();
                 window.Show(stage, calm);
-                // What was shown needn't be drawn again.
+                // Draw returns false if Show has just drawn the same picture.
                 if (!window.Draw(stage)) drawn++;
             }
             return drawn;
@@ -85,7 +85,7 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>The game starts alongside the window, and its music before there is a device.</summary>
     [Fact]
-    public void Music_that_began_before_the_sound_device_is_heard()
+    public void Music_that_began_before_the_sound_device_opened_is_heard()
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
         var music = new SceneObject("music").Add<SoundSource>();

@@ -55,7 +55,7 @@ public sealed class HeroBadgeTests : IDisposable
     [Theory]
     [InlineData(null, null, false)]
     [InlineData(0, 1, true)]
-    [InlineData(0, null, false)] // the first one without a note decides
+    [InlineData(0, null, false)] // a hero without a note ends the search
     [InlineData(null, 1, false)]
     [InlineData(0, 0, false)]
     public void A_new_hero_of_the_line_up_is_announced(int? first, int? second, bool isNew)

@@ -11,7 +11,7 @@ public sealed class ContentTests
     static readonly string assets = FindAssets();
     static readonly Content content = new(assets);
 
-    /// <summary>All tables, until a test breaks one.</summary>
+    /// <summary>All tables. Tests that break one load it again.</summary>
     static readonly TableSet tables = TableSet.FromFolder(assets);
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class ContentTests
         Breaks<shop_type>(3, row => row.hide = 0, "shop_type 5, id: one row too many: the screen has room for 4");
     }
 
-    /// <summary>Other changes to a table that the tool writes are lost at its next run. Tables written by hand are only laid out by it.</summary>
+    /// <summary>Changes made by hand to a table that the tool writes would be lost at its next run. It only formats the other tables.</summary>
     [Fact]
     public void The_content_tool_leaves_tables_unchanged()
     {
@@ -134,7 +134,7 @@ public sealed class ContentTests
                     select (Where: $"{Path.GetFileName(file)}: {constant.Value}", Text: int.Parse(constant.Groups[1].Value));
         Assert.InRange(named.Count(), 150, int.MaxValue); // or the search no longer finds any
         Assert.DoesNotContain(named, text => tables.Get<language>(text.Text) == null);
-        // What rules say about what players can't do
+        // The texts by which src/Tables/Rules tells players why they can't do something
         Assert.DoesNotContain(new[] { 1011, 2037, 2038, 3001, 3003, 3004, 3045, 3111, 3524, 3526, 3530, 3549, 3557, 3571, 3572 }, id => tables.Get<language>(id) == null);
     }
 
@@ -149,7 +149,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void Tables_are_read_as_any_other_JSON()
+    public void The_table_reader_and_the_JSON_serializer_agree()
     {
         foreach (var kind in TableKind.All)
         {

@@ -27,7 +27,7 @@ public sealed class ScreenAnimation : Component
         if (state != State.Close) Start(State.Close);
     }
 
-    /// <summary>Opens a screen again that is closing.</summary>
+    /// <summary>Opens a closing screen again.</summary>
     public void Reopen()
     {
         if (state == State.Close) Start(State.Open);

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// The dark behind windows. There is only one, however many covers are shown: the topmost takes all of it as it fades in, and those
-/// below make up what is missing. When that cover goes, its dark stays and lifts slowly enough for the next window to take it over,
-/// so the light doesn't flicker when one window leads to another.
+/// The dark behind windows. However many covers are shown, together they are no darker than one: as the topmost fades in, those below
+/// fade out. When the topmost goes, its dark lifts slowly enough for the next window to take it over, so the light doesn't flicker
+/// when one window leads to another.
 /// </summary>
 public sealed class Veil
 {

@@ -11,7 +11,7 @@ public sealed class PlayedArt : Component
     int layer;
     SceneObject? carrier;
     Vector3 away;
-    bool passes;
+    bool passes; // ends after one play
 
     protected override void OnCreated()
     {
@@ -41,7 +41,7 @@ public sealed class PlayedArt : Component
         if (who != null) away = Object.Position - who.Position;
     }
 
-    /// <summary>Attaches it to a figure, this many layers in front, whichever row that is in.</summary>
+    /// <summary>Attaches it to a figure and keeps it this many layers in front, whichever row the figure is in.</summary>
     internal void AttachTo(SceneObject place, WorldSkeleton who, int layers)
     {
         Object.SetParent(place);

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>The numbers that players read about skills, gear and artifacts of a fight must be those of the rows.</summary>
+/// <summary>The numbers in the texts of skills, fight gear and artifacts must match their rows.</summary>
 static partial class DescriptionRules
 {
-    /// <summary>How columns write seconds, per cent and other numbers. Speed has ten-thousandths.</summary>
+    /// <summary>How columns write seconds, per cent and other numbers. Attack speed is in ten-thousandths.</summary>
     static readonly int[] Seconds = [1000], Percent = [100], Plain = [1, 10000];
 
     public static void Check(Inspection look)

@@ -6,7 +6,7 @@ namespace Starstack.Tables;
 /// <summary>Texts in all three languages, each in its own characters, with the same places to fill in.</summary>
 static partial class TextRules
 {
-    // The old national character sets know only their own forms. They share these, but Taiwan writes them differently today.
+    // Each of the two character sets lacks most of the other's forms. These simplified ones are in both, but don't belong in traditional texts.
     const string SimplifiedInBoth = "万与么仆价优体儿党几厂听圣坏复并怜惊愿扑据机极构柜气洁涂痒确离种筑网胜虫触赶适后里";
     static readonly Encoding Simplified = CharacterSet(20936), Traditional = CharacterSet(950);
 

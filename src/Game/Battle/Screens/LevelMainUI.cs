@@ -20,7 +20,7 @@ public sealed class LevelMainUI
         OnSwitch(EventName.WinEnd, OnGameWinEnd, UIModule.WinEndUI);
         OnSwitch(EventName.FallEnd, OnGameFail, UIModule.FailEndUI);
 
-        // True shows how a level has ended, false closes that.
+        // True opens the screen, false closes it.
         static void OnSwitch(Event<bool> what, Action show, ScreenName screen) => what.Hear(shown =>
         {
             if (shown) show();
@@ -30,7 +30,7 @@ public sealed class LevelMainUI
 
     static void OPenLevelPanel()
     {
-        const double Both = 0.1;
+        const double Both = 0.1; // how long the top bar and the shrinking tip both show
         GameUIManager.Open(UIModule.LevelProgressUI);
         GameUIManager.Get<LevelTipPanel>()?.Shrink(Both);
         Stage.Current.Tweens.Delay(Both, () => GameUIManager.Close(UIModule.LevelTipPanel)).RealTime();

@@ -39,7 +39,7 @@ public sealed partial class GameCatManager
         return unit;
     }
 
-    /// <summary>Puts a cat on a tile exactly as asked. That is enough for fights to which no cats are called.</summary>
+    /// <summary>Puts a cat on a tile exactly as asked. Fights in which players call no cats use this directly.</summary>
     public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player, int originalId = 0, ModelDir dir = ModelDir.right, bool isShowAni = true)
     {
         var unit = new CatEntity(row, stars, originalId, camp);

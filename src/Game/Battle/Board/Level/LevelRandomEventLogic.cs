@@ -43,14 +43,14 @@ public sealed class LevelRandomEventLogic
         LevelCacheManager.instance.SaveLevel();
     }
 
-    /// <summary>Shows the next offer when one has closed. If unanswered, that one is kept: the connection has been lost.</summary>
+    /// <summary>Shows the next offer when one has closed. If it closed unanswered, because the connection was lost, it is kept instead.</summary>
     public void OnClosed(levelRandomEvent offer)
     {
         if (!State.isTriggerUiRandomEvent || IsFirst(offer)) return;
         ShowNext();
         if (State.isTriggerUiRandomEvent) return;
         GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
-        // What the player has got may be new to them.
+        // This also starts lessons about what the player has just got.
         EventName.lvlPropertyChange.Raise();
     }
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What skills do besides buffs: they summon monsters, and push or pull their targets.</summary>
 public static class BuffActionShow
 {
-    /// <summary>Runs what belongs to a moment of a skill: once in each use, or for each blow that is reported singly.</summary>
+    /// <summary>Runs what belongs to a moment of a skill: once in each use, or at each blow if units are hit one by one.</summary>
     public static void OnCheckBuff(SkillData data, BuffCondition moment, SkillUseStateInfo use)
     {
         int mark = 1 << (int)moment;

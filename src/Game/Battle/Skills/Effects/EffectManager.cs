@@ -18,7 +18,7 @@ public sealed class EffectManager : Singleton<EffectManager>
         running.RemoveAll(static effect => effect.IsOver);
     }
 
-    /// <summary>Calls back for each repetition of a blow, but not for the first time.</summary>
+    /// <summary>Calls back for each repetition of a blow, but not for the blow itself.</summary>
     public static void RunMulTipleCasts(MultipleDamageInfo repeats, Action call)
     {
         for (int i = 1; i <= repeats.damageNum; i++) Fight.Current.After(i * repeats.damageInterval * ConstConfig.oneThousandth, call);

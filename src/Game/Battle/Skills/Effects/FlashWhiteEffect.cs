@@ -21,7 +21,7 @@ public sealed class FlashWhiteEffect : Component
     protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
 
     /// <summary>Starts, or starts over if it is running.</summary>
-    /// <param name="light">Null for the last one again, in white. A 0 in it means no light, and later values aren't remembered.</param>
+    /// <param name="light">Null repeats the last light, in white. A strength, count or time of 0 means no light, and those after it aren't remembered.</param>
     public void OnRun(HitInfo? light)
     {
         isLit = light == null || Take(light.fillPhase, ref fillPhase) && Take(light.loopCount, ref loopCount)
