@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Explains a skill or a talent until a tap closes it: the word "skill-explain" of the templates.</summary>
+/// <summary>Explains a skill or a talent until a tap outside closes it: the word "skill-explain" of the templates.</summary>
 public sealed class SkillExplain : ScreenPart
 {
     protected override void OnCreated() => Press("close", Hide);
