@@ -10,7 +10,7 @@ public static class DesktopFolders
 {
     const int SecretBytes = 24;
 
-    /// <summary>The default folder. It is created with the first file written there, which can report a failure.</summary>
+    /// <summary>The default folder. It isn't created here but with the first file written there, where a failure can be reported.</summary>
     public static string Usual => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
@@ -34,7 +34,7 @@ public static class DesktopFolders
 
     /// <summary>
     /// The secret with which game and server sign their messages. Each save folder has its own, so that a server started separately
-    /// accepts the same player's games; the variable STARSTACK_SECRET connects others.
+    /// accepts the same player's games; the variable STARSTACK_SECRET connects games and servers with different folders.
     /// </summary>
     public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
         : ReadOrMake(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));

@@ -60,7 +60,10 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         AnswerLater("LoginResult", $"0{Tag}200");
     }
 
-    /// <summary>The provider accounts' owner, the same for all folders of a machine; stored in each, so it moves along.</summary>
+    /// <summary>
+    /// Whom the provider accounts belong to: the installation in the default folder if there is one, so that all save folders on
+    /// this machine have the same accounts. Each folder stores the name and keeps it when moved.
+    /// </summary>
     string Owner
     {
         get

@@ -28,7 +28,7 @@ public static partial class WholeFile
         return Read(path);
     }
 
-    /// <summary>Reads a file that another program may just be renaming.</summary>
+    /// <summary>Reads a file that another program may be renaming at that moment.</summary>
     static byte[] Read(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);

@@ -81,7 +81,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         }
     }
 
-    /// <summary>The content's upper left corner: what moves when the content does.</summary>
+    /// <summary>The content's upper left corner, to notice when the content has moved.</summary>
     Vector2 Corner
     {
         get
@@ -192,7 +192,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         Velocity = new Vector2(x, y);
     }
 
-    /// <summary>How far the content moves in a time on one axis: back when beyond an end, else on, slower and slower.</summary>
+    /// <summary>How far the content moves on one axis in these seconds: back when beyond an end, else on, slower and slower.</summary>
     static float Glided(ref float speed, float home, float seconds)
     {
         if (home != 0)
@@ -207,7 +207,7 @@ public class ScrollArea : Component, IDragStarted, IDragged, IDragEnded
         return speed * seconds;
     }
 
-    /// <summary>How far a critically damped spring pulls in a time.</summary>
+    /// <summary>How far a critically damped spring pulls in these seconds.</summary>
     static float Sprung(float distance, ref float speed, float seconds)
     {
         float pull = 2 / Spring, fade = MathF.Exp(-pull * seconds), rush = speed - pull * distance;

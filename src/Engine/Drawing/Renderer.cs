@@ -135,8 +135,8 @@ public sealed unsafe class Renderer : IDisposable
     bool HasNoCard() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
-    /// Sizes the frame for a window. One smaller than the frame gets a frame of its own size, to save drawing. Below half the
-    /// size, several pixels are drawn for each of the window's, or thin lines would break.
+    /// Sizes the frame for a window. If the window is smaller than the full frame, the frame shrinks to fit it, to save drawing.
+    /// Below half the full size, several pixels are drawn for each of the window's, or thin lines would break.
     /// </summary>
     void ResizeFrame(RectF fit)
     {

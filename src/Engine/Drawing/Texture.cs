@@ -23,7 +23,7 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> pix
             if (Interlocked.Exchange(ref ahead, null) is not { } early) return pixels();
             // Waits for the read, without throwing its error.
             ((Task)early).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-            // A failed read is tried again here, where a game can report it.
+            // A read that failed before there was a game to report it is tried again here.
             return early.IsCompletedSuccessfully ? early.Result : pixels();
         }
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Base of everything a finger can pick up, carry over the screen and drop. A component with <see cref="IDropped"/> on the
-/// target takes it: it finds the object in <see cref="Carried"/> and gives it a new parent, or reads what it needs from it.
+/// Base of everything a finger can pick up, carry over the screen and drop. On the target, a component with
+/// <see cref="IDropped"/> finds the object in <see cref="Carried"/> and gives it a new parent, or only reads what it needs.
 /// An object that nothing takes returns to the middle of its place.
 /// </summary>
 public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded

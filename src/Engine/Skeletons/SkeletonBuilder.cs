@@ -157,7 +157,7 @@ sealed class SkeletonBuilder
     {
         var versions = new List<Version>();
         float time = 0;
-        // An entry without a time refines the next one and uses its time.
+        // An entry without a time refines its model's animation and uses that one's time.
         foreach (var source in sources.AsEnumerable().Reverse())
             foreach (var found in Animations(source).Where(a => a.Name == animation))
             {

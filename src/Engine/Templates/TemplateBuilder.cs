@@ -88,7 +88,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
             ((Phrase)labelled.Add(typeof(Phrase))).Id = id;
             return;
         }
-        // "size" is the node's own.
+        // In templates, "size" is the node's size and "font" that of its text.
         if (name == "font") name = "size";
         foreach (var component in components)
         {

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>How a cat answers the player's hand: it is lifted, lands, flies home, merges. Its tile is settled first.</summary>
+/// <summary>How a cat answers the player's hand: it is lifted, lands, flies home, merges. It is given its tile first, then moves there.</summary>
 static class CatMotion
 {
     /// <summary>Shows that the finger picks it up.</summary>
@@ -62,7 +62,7 @@ static class CatMotion
 
     static void ShowBar(Entity cat) => cat.SetBarNode(!cat.entityInfo.IsOnShelf);
 
-    /// <summary>Makes it flash and spring up, larger than before.</summary>
+    /// <summary>Makes it flash and spring up when it has gained a star.</summary>
     public static void Pop(Entity cat)
     {
         GameEntityManager.instance.ShowEntityCallEffect(cat.entityInfo.position, ConstConfig.anime_merge, GameHelp.GetOrder(cat.entityInfo.landId) - 1);

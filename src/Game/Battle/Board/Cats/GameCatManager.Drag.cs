@@ -8,8 +8,8 @@ public sealed partial class GameCatManager
     const int BoardFull = 2033;
 
     /// <summary>
-    /// Whether the merging lesson is on. It covers all but the board: a cat put on the shelf, or an open window, would be
-    /// stuck.
+    /// Whether the merging lesson is on. It covers all but part of the board, so the player couldn't take a cat off the shelf
+    /// again, or close a window.
     /// </summary>
     public static bool IsMergeLessonOn => GuideManger.RequiredAct == LessonAct.MergeCats;
 
@@ -49,7 +49,7 @@ public sealed partial class GameCatManager
 
     /// <summary>
     /// Whether a cat may go to a tile: it has to be in the player's part of the board, and empty or taken by a cat that can be
-    /// moved. Reserved tiles are out, and so are the places of fighting cats during a fight.
+    /// moved. Reserved tiles are out, and so are those to which fighting cats will return.
     /// </summary>
     bool CanStand(Entity cat, int landId)
     {
@@ -69,7 +69,7 @@ public sealed partial class GameCatManager
         int from = cat.entityInfo.landId, to = other.entityInfo.landId;
         CatMotion.MoveTo(other, from);
         CatMotion.MoveTo(cat, to);
-        // The dropped cat left its tile last, and so cleared the other's mark there: that is set again.
+        // The other cat couldn't reserve its new tile while the dropped one still held it, so it does now.
         other.SetLandId(from);
         Fight.Current.Referee.OnCatMoved(from, to);
     }
@@ -85,7 +85,7 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // A cat placed during a fight returns to its tile with the others: the map is cleared before the next round.
+        // The map is cleared before the next round: this has a cat placed during a fight put back then, like those that fought.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);

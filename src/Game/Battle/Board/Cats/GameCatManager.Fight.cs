@@ -99,7 +99,7 @@ public sealed partial class GameCatManager
         }
     }
 
-    /// <summary>Frees the tiles of cats that fought when the round is decided; they return to their own later.</summary>
+    /// <summary>When the round is decided, frees the tiles where the cats are; they return to their own later.</summary>
     public void OnSubLevelEnd(levelResult result)
     {
         foreach (var cat in _warCats)
@@ -109,7 +109,7 @@ public sealed partial class GameCatManager
             foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
 
-    /// <summary>Hides cats that fought until they return to their own tiles: the next monsters find an empty board.</summary>
+    /// <summary>Hides the cats of the last fight, until they return to their own tiles: the next monsters find an empty board.</summary>
     public void HideCats()
     {
         foreach (var cat in _warCats)

@@ -56,7 +56,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         return list;
     }
 
-    /// <summary>How many cats take up a place in the fight; those that only changed their shape don't.</summary>
+    /// <summary>How many cats take up a place in the fight. A cat that has changed its shape still takes up only one.</summary>
     public int GetReadyCatCount() => _catInWarAreaList.Count(cat => cat.entityInfo.originalId < 1);
 
     /// <summary>Whether one more cat may get ready.</summary>

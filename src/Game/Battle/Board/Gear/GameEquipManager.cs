@@ -118,7 +118,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         OnChanged();
     }
 
-    /// <summary>Updates the shelf's lights after a change.</summary>
+    /// <summary>Updates the shelf's lights after a change, and has the level saved.</summary>
     void OnChanged()
     {
         FindMatchEquip();

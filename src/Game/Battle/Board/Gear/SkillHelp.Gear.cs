@@ -39,7 +39,7 @@ public static partial class SkillHelp
         };
     }
 
-    /// <summary>A random line of a piece's family; 0 if it has none. None brings coins where no cats can be called.</summary>
+    /// <summary>A random line of a piece's family; 0 if it has none. Where no cats can be called, lines that bring coins are left out.</summary>
     public static int GetRandomEquipSkill(int equipId)
     {
         if (equip.Get(equipId) is not { } row || GetEquipPart(row.group) is not { } family) return 0;

@@ -10,7 +10,7 @@ public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
     public SceneObject landGo => tile;
     public CombineAreaType areaType => area;
 
-    /// <summary>Shows that cats on this tile could merge.</summary>
+    /// <summary>Shows that the cat on this tile could merge.</summary>
     public BreathingEffect? breakingEffect { get; } = tile.Find("combineEffect")?.Get<BreathingEffect>();
 
     /// <summary>Shows what an attack reaches, or a ripple.</summary>
@@ -19,6 +19,6 @@ public sealed class AreaInfo(SceneObject tile, CombineAreaType area)
     /// <summary>A marker for extensions; the game itself doesn't use it.</summary>
     public SceneObject? landTips { get; } = tile.Find("landTips");
 
-    /// <summary>The marker under the finger that carries a cat.</summary>
+    /// <summary>The marker below a cat or piece of gear that the player carries.</summary>
     public SceneObject? landSelectTips { get; } = tile.Find("landSelectTips");
 }

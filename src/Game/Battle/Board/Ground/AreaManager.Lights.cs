@@ -28,7 +28,7 @@ public sealed partial class AreaManager
         if (light.Live) light.OnRun();
     }
 
-    /// <summary>Moves the marker to the tile under the finger; -1 removes it.</summary>
+    /// <summary>Moves the marker to the tile below what the player carries; -1 removes it.</summary>
     public void ShowLandSelectTips(int landId, bool visible)
     {
         GameObjectTools.SetActive(selected?.landSelectTips, false);

@@ -23,7 +23,10 @@ public static class Lands
     internal static int[] Cover(MapData map, AttackStyle style, Cell from, AttackDir looks) =>
         [.. style.Cover(from, looks).Select(cell => map.GetTileLandId(cell)).Where(id => id > 0)];
 
-    /// <summary>Whether an area covers the whole board. Large drawings count as that; on the walk only the drawing decides.</summary>
+    /// <summary>
+    /// Whether an area covers the whole board: its row says so, or lists nearly all cells. On the walk only the list counts, and an
+    /// empty one means the whole board, too.
+    /// </summary>
     static bool CoversAll(AttackStyle style) => State.currentMapType == MapType.main
         ? style.isFullScreen == 1 || style.Offsets.Count >= ConstConfig.WarAreaCount + ConstConfig.WarReadyAreaCount - 1
         : style.gridList.Length is 0 or > 45;

@@ -46,7 +46,7 @@ public sealed class LevelCacheBaseInfo
 
     public int levelDidfficulty, levelId = -1;
 
-    /// <summary>The number of the line-up that fights: new cats come from it, and it learns from the victory.</summary>
+    /// <summary>The number of the line-up that fights: new cats come from it, and its heroes gain the experience.</summary>
     public int lineUp = 1;
 
     /// <summary>The last round the player has finished; -1 for none.</summary>
@@ -56,7 +56,7 @@ public sealed class LevelCacheBaseInfo
     public int offered = -1;
     public List<levelRandomEvent> offers = [];
 
-    /// <summary>Whether offers are still to come: for a revival, or once the line-up has been shown.</summary>
+    /// <summary>Whether the offer after a revival is still to be made, and whether the line-up is still to be shown.</summary>
     public bool isRelive, firstShowHero;
 
     /// <summary>How many calls still bring a cat with two stars.</summary>

@@ -82,7 +82,7 @@ public sealed class CampaignPlan : LevelPlan
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }
 
-    /// <summary>Opens features, and fetches this chapter on harder difficulties, or the next one after a chapter's last level.</summary>
+    /// <summary>Opens features, and fetches a chapter: this one above normal difficulty, else the next one after a chapter's last level.</summary>
     public override void LookAhead()
     {
         GameLog.Log("======关卡通关======");
@@ -99,7 +99,7 @@ public sealed class CampaignPlan : LevelPlan
     public override void EnterNext()
     {
         Levels.SetLevelDifficulty(Levels.HardestOpen(Next));
-        // Home shows how far the player has come.
+        // Back home, the player finds that level chosen.
         LevelChoice.LeadTo(Next);
         base.EnterNext();
     }

@@ -31,7 +31,7 @@ public sealed class CopyPlan : LevelPlan
     {
         if (row == null) return;
         bool isWon = !State.isGameFall;
-        // The ticket is gone and the step won before the server says so.
+        // The ticket and the step are counted at once, before the server answers.
         var kind = State.addChallenge[row.type].FirstOrDefault() ?? new();
         if (CopySteps.Score(row, Levels.currentLevelKillEntitys.Count, State.challengLimitTime, monstersLeft: !isWon) is { } score)
         {
