@@ -32,7 +32,7 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         foreach (var page in pages) expected.Enqueue(page);
     }
 
-    /// <summary>Begins a frame. The pages it shows are kept, though they may not be redrawn for long.</summary>
+    /// <summary>Begins a frame. All pages it shows count as used, even where nothing has to be redrawn.</summary>
     public void Begin(IReadOnlyList<DrawCommand> seen)
     {
         frame++;

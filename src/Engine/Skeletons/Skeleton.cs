@@ -35,7 +35,7 @@ public sealed partial class Skeleton(SkeletonData data)
     /// <summary>Plays an animation after those before it have finished; after a loop, at the end of its current round.</summary>
     public AnimationEntry Queue(string animation, bool loop = false)
     {
-        // If others are queued, the next of them is about to start.
+        // If the current one has ended but others are queued, the next of them is about to start.
         if (queue.Count == 0 && Current is null or { Ended: true }) return Play(animation, loop);
         var entry = Entry(animation, loop);
         queue.Add(entry);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
-/// <summary>A piece of sound. Music takes a while to read, so that happens in the background, and only once it is played.</summary>
+/// <summary>A piece of sound. Music takes a while to read, so that happens in the background, and not before it is played.</summary>
 public sealed class SoundClip
 {
     readonly Lazy<Task<short[]>> samples;

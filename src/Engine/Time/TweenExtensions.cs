@@ -101,7 +101,7 @@ public static class TweenExtensions
         });
     }
 
-    /// <summary>Moves the object around its place; on a canvas from its anchors, which may move meanwhile.</summary>
+    /// <summary>Moves the object around its place. On a canvas that is measured from its anchors, so they may move meanwhile.</summary>
     static Tween Shape(SceneObject node, double seconds, Func<float, Vector3> offset) => node.HasBox
         ? Tweens.Start(new ShapeTween<Vector2>(node, () => Tweens.HomeOf<Vector2>(node) ?? node.Box.Anchored,
             (from, t) => node.Box.Anchored = t >= 1 ? from : from + Flat(offset(t)), seconds))
