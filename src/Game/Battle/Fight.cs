@@ -85,7 +85,7 @@ public sealed class Fight
     /// <summary>Seconds per step.</summary>
     public const float Step = 1f / Rate;
 
-    /// <summary>Whether the fight is paused: both clocks stop, and with game time all figures.</summary>
+    /// <summary>Whether the fight is paused: both clocks stop, and so do all figures.</summary>
     public bool Paused
     {
         get;

@@ -87,7 +87,7 @@ public sealed partial class GameGlobalVar
     /// <summary>Health per notch of a unit's bar, and the most notches drawn.</summary>
     public int levelCharBloodUnit, levelCharBloodUnitNumMax;
 
-    // Bounds of chances and of a critical hit's force, 1 being all of it
+    // Bounds of chances, as fractions, and how many times harder a critical hit is
     public float LevelCritMax, levelDodgeMax, levelCritMultipleMax, levelCritMin, levelDodgeMin;
 
     // Rows of sundry: health per notch of a bar, and how many notches fit; the level from which gear has lines; the speed of

@@ -13,7 +13,7 @@ public sealed class ConfigCache : Singleton<ConfigCache>
     readonly Dictionary<(int Land, int Style, AttackDir), int[]> attackStyleGridDic = [];
     readonly AttackStyle wholeBoard = new() { isFullScreen = 1 };
 
-    /// <summary>By how much a monster's attack, magic and health grow at a star level.</summary>
+    /// <summary>The factor for a monster's attack, magic and health at a star level.</summary>
     public float GetMonsterStarLvMultiple(monster row, int starLv) => Stars(starLvMultiplesDic, row.id, row.star_multiple).GetValueOrDefault(starLv, 1);
 
     /// <summary>The part of its attack speed that a monster gains at a star level.</summary>

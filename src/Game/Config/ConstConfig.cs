@@ -28,7 +28,7 @@ public static partial class ConstConfig
     // Times in seconds
     public const float oneFrameTime = 0.03f, doublePressTime = 0.3f, rangeStyleIntervalTime = 2.5f;
 
-    /// <summary>Tilt of a cat or a piece of equipment while it is dragged.</summary>
+    /// <summary>Tilt of a cat or a piece of gear while it is dragged.</summary>
     public const float selectCatAngle = 36;
 
     /// <summary>Nothing in the game reads it: units fall from <see cref="GameGlobalVar.levelModelFallHeight"/>.</summary>
@@ -40,7 +40,7 @@ public static partial class ConstConfig
     public const string TagsProps = "props", TagsBox = "box", TagsHero = "hero", TagsMonster = "monster", TagsNone = "Untagged",
         guideTag = "guideBtn", guideNextTag = "guideNextBtn", guideHeroTag = "HeroCardClick", lowKeyGuideTag = "lowKeyGuideTag";
 
-    // What the units' planner knows
+    // For planning what units do; nothing in the game reads them
     public const string IsHurt = "IsHurt", IsDie = "IsDie";
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];

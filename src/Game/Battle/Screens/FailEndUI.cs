@@ -11,7 +11,7 @@ public sealed class FailEndUI : LevelEndPanel
     static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
     [
         ("grow/catDevelopment", Openings.Heroes, GrowthModuleType.CatCultivation),
-        // This button leads to a hero first, and heroes open before their gear.
+        // Not Openings.Equipment: the button leads to a hero's page, which opens earlier than gear.
         ("grow/equipmentUpgrade", Openings.HeroLevels, GrowthModuleType.EquipmentEnhancement),
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];

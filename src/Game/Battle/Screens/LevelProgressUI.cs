@@ -157,7 +157,7 @@ public sealed class LevelProgressUI : BasePannel
 
     void ShowSpeed() => SetSprite("speed/addSpeed/icon", IsFast ? "speed-2" : "speed-1");
 
-    /// <summary>Tells players once that they could be faster, but not over a boss's health.</summary>
+    /// <summary>Tells players once that fights can run faster; not in a boss's round, where the hint would cover the boss's health.</summary>
     void ShowAddSpeedTip()
     {
         if (hinted || IsFast || Current == Total && Levels.plan.Boss != null || Levels.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;

@@ -126,7 +126,7 @@ public sealed class LevelUIPannel : BasePannel
 
     void OnUIChange(int view)
     {
-        // Before a choice there is nothing to say about what was chosen.
+        // If there is an offer, LevelRandomEventLogic gives this lesson once the player has answered.
         if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, GameGlobalVar.levelCameraMoveTime).Ease(Ease.Linear);

@@ -35,7 +35,7 @@ public static class BuffNumbers
 
     static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
 
-    /// <summary>Whether a buff's kind always has a part as its value.</summary>
+    /// <summary>Whether a buff is of a kind whose values are always fractions.</summary>
     static bool IsRatio(buff row) => (BuffType)row.buff_type is BuffType.addDamagePercent or BuffType.addPropertyPercent or BuffType.addHealingRate1 or BuffType.addHealingRate2
         or BuffType.addHealingEffect1 or BuffType.addHealingEffect2 or BuffType.addMpPercent or BuffType.addPropertyTo;
 }

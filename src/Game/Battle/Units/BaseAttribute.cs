@@ -62,7 +62,10 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     public static bool IsWhole(AttributesType type) => type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
         or AttributesType.absoluteDefense or AttributesType.curHp or AttributesType.curMp;
 
-    /// <summary>Whether an attribute is already a fraction of one: crit, evasion, life steal and thorns.</summary>
+    /// <summary>
+    /// Whether an attribute is itself a fraction, so that buffs add to it instead of multiplying it: crit, evasion, life steal
+    /// and thorns.
+    /// </summary>
     public static bool IsChance(AttributesType type) =>
         type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
 }

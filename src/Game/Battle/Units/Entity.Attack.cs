@@ -106,7 +106,7 @@ public abstract partial class Entity
             SkillFunctionType.MP or SkillFunctionType.Shield => "cast-ring-blue",
             _ => row.atk_value.At(0) > 0 ? "cast-ring-gold" : "cast-ring-violet",
         };
-        // The distance that the ring was drawn for: that of a cat with one star.
+        // The ring is drawn for a cat with one star, whose skills begin this far in front of its middle.
         const float Drawn = 0.69f;
         Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }

@@ -57,7 +57,7 @@ public abstract partial class Entity
         charSkillSystem = new CharacterSkillSystem(this);
         ResetBaseInfo();
         SetModelDir(modelDir);
-        // It isn't in any list yet, so the event doesn't reach it.
+        // SetModelDir only raises an event, which doesn't reach it yet: it isn't in any list.
         UpdateModelDir();
         info.isInit = true;
         if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);

@@ -59,8 +59,10 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
         SaveLevel();
     }
 
-    /// <summary>What an interrupted level resumes with, and what it has on the board; null if that is already back.</summary>
+    /// <summary>The saved level's round, hearts, coins and the like.</summary>
     public LevelCacheBaseInfo Kept => _levelCacheInfo?.levelCacheBaseInfo ?? new();
+
+    /// <summary>The saved level, for putting back its board. Null once that is done: then the level is in play.</summary>
     public LevelCacheInfo? Resume()
     {
         if (isPlaying) return null;
@@ -127,8 +129,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     /// <summary>
     /// Takes the server's copy, unless ours is newer. If only the server has one, the level may have ended in an earlier run
-    /// without its report arriving: then it resumes at its end, and is booked. A level that has ended in this run is reported in
-    /// any case.
+    /// without its report arriving: then it resumes at its end, and is booked. A level that has ended in this run is forgotten:
+    /// its report is sent in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)
     {

@@ -119,7 +119,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
 
     /// <summary>
     /// Called when the server has booked a trial. After a lost connection, the player may be home by then, or in another
-    /// one.
+    /// trial.
     /// </summary>
     void OnTempleTrialsPassLevel()
     {
@@ -155,7 +155,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
         EventName.RemoveEntityInputEvent.Raise();
     }
 
-    /// <summary>Leaves the level in play.</summary>
+    /// <summary>Leaves the current level, match or walk.</summary>
     /// <param name="isExit">Whether for good: it can't be resumed later.</param>
     public void OnExit(bool isExit)
     {

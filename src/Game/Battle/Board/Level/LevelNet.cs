@@ -53,7 +53,7 @@ public sealed class LevelNet
 
     static void OnLevelInfo(NetLevelInfo info)
     {
-        // Outside a sign-in the server reports levels that it has booked late or by itself: home then moves on.
+        // Outside a sign-in the server reports levels that it has booked late or by itself: the home screen then shows the next one.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
         // News may come during a fight, which keeps its difficulty. After a sign-in LevelCacheManager knows the difficulty.

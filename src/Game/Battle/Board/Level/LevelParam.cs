@@ -43,7 +43,10 @@ public sealed class LevelParam
     /// <summary>Hearts, and how often the player can be revived.</summary>
     public int liveWallCount, reliveCount = 1;
 
-    /// <summary>Who fights, and the number of their line-up, which learns from the victory even if no longer in use.</summary>
+    /// <summary>
+    /// Who fights, and the number of their line-up. Its heroes gain the experience, even if the player has switched to another
+    /// since.
+    /// </summary>
     public readonly List<int> catList = [];
     public int lineUp = 1;
 

@@ -14,7 +14,7 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The round in play, from 0; -1 before the first.</summary>
     public int Index { get; private set; } = -1;
 
-    /// <summary>The last round the player has finished. From its end until the next one begins, it is the one in play.</summary>
+    /// <summary>The last round the player has finished. It equals <see cref="Index"/> until the next one begins.</summary>
     public int LastFinished { get; private set; } = -1;
 
     /// <summary>The last round whose offer was made: no round makes one twice.</summary>
@@ -77,7 +77,7 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>Coins from the last fight, which players couldn't spend before it.</summary>
+    /// <summary>Coins that the last fight has brought. <see cref="LossAdvice"/> leaves them out: they came too late to be spent on it.</summary>
     public int JustEarned { get; private set; }
 
     /// <summary>

@@ -58,7 +58,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
-        // The first step's duration says whether the buff lasts at all. Units whose own step has 0 still get it for a moment.
+        // The first step's duration says whether the buff runs out by itself. Units whose own step has 0 still get it for a moment.
         if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 

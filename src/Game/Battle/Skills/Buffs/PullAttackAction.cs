@@ -36,7 +36,10 @@ public static class PullAttackAction
         }
     }
 
-    /// <summary>Gives the unit the tile on which it comes to rest. False if it stays on its own tile, or comes from too far to land there at once.</summary>
+    /// <summary>
+    /// Gives the unit the tile on which it comes to rest. False if it overshoots first: it stays on its own tile, or the way is
+    /// much longer or shorter than the row says.
+    /// </summary>
     static bool FindRest(Entity unit, Entity from, PullAttackActionInfo how, Vector3 way)
     {
         const float Inexact = 2;
