@@ -7,7 +7,7 @@ static class PlayedGames
 {
     public const int AtOnce = 3;
 
-    /// <summary>Hero level and quality step of most players, by levels passed; between them both grow evenly.</summary>
+    /// <summary>Hero level and quality step of most players, by levels passed. From one entry to the next, both grow evenly.</summary>
     static readonly (int Passed, double Level, double Quality)[] Usual = [(0, 1, 1), (9, 9, 4), (19, 20, 8), (29, 32, 11)];
 
     /// <summary>How strong most players' heroes are after this many levels. Beyond the last entry they grow on as before.</summary>

@@ -51,7 +51,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>Signing in with an account forgets whatever else leads to the guest.</summary>
+    /// <summary>The account's sign-in deletes the guest's token. With the installation's name lost as well, only the server's store leads to the guest.</summary>
     [Fact]
     public void Signing_in_with_an_account_does_not_lose_the_guest()
     {
@@ -68,7 +68,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>All folders of a machine once had the name of the usual one, and accounts are still called after it.</summary>
+    /// <summary>All save folders of a machine once shared the installation name of the default one, and accounts are still named after that.</summary>
     [Fact]
     public void An_account_older_than_the_name_of_its_folder_is_found()
     {

@@ -27,7 +27,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         ComeTo(tab: 2);
         var screen = UIModule.Find(asker)!;
         GameUIManager.Open(screen, EveryScreenTests.Data.GetValueOrDefault(screen));
-        // So does the shop that sells tickets.
+        // The shop that sells tickets shows above the window, too.
         TicketOffer.Ask(Openings.Trials);
         session.Run();
         Assert.Equal(UIModule.TempleBuyPannel, At(GameUIManager.Get<TempleBuyPannel>()!.FindGo("Mid/costBut")));

@@ -287,7 +287,7 @@ public sealed class ControlTests : CanvasFixture
         Run(Frame);
         Assert.Equal("abc", field.Text);
 
-        // Half a character isn't one, and one that no font has would show as a box.
+        // There is room for only half of the first character, and no font has the second.
         field.Limit = 4;
         Stage.Input.Type("𠮷");
         Stage.Input.Type("\u0378");
@@ -383,7 +383,7 @@ public sealed class ControlTests : CanvasFixture
         Run(0.3);
         Assert.Equal((Dark, 1), Light());
         bag.Active = false;
-        // The next window is made out of sight, which leaves the dark where it is, and then moves lower down, but not below the dark.
+        // The next window is made out of sight, which leaves the dark where it is. Then it opens on a lower screen, where the dark must not cover it.
         IEnumerable<string> Canvases() => Stage.Canvases.Overlays.Select(canvas => canvas.Object.Name);
         var castle = Window("castle", Stage.Root);
         Assert.Equal("Veil", Canvases().Last());

@@ -9,17 +9,17 @@ public sealed class buff : Table<buff>
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused
     public string test_show = ""; // unused
-    // when: 1 skill used, 2 damage dealt, 3 damage taken, 4 target's health in a range, 5 target's share of health, 6 one blow's
-    // share, 7 critical hit, 8 dodge, 9 kill, 10 death, 11 start of the fight, 12 after the skill, 15 attacked, 21 too much damage
+    // when: 1 skill used, 2 damage dealt (so are 4 to 6, and 21, which acts twice), 3 damage taken, 7 critical hit, 8 dodge, 9 kill,
+    // 10 death, 11 start of the fight, 12 after the skill, 15 attacked
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
     public int buff_condition_supplement; // a second condition for buffs on damage dealt
     public int[] condition_supplement_parameter = []; // [-, share of health at which a target can be finished]
     public int condition_rate; // unused
     [Between(0, 4)] public int target_type; // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
-    [Between(0, 12)] public int target_condition; // as in skill; 11 the most stars, 12 artifacts
+    [Between(0, 12)] public int target_condition; // 7 the linked friend, 8 whoever is on the tiles that the skill struck, 11 the most stars; others change nothing
     public int[] target_numbers = []; // by step; for the units struck, only the first entry counts
-    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // by step of the target, for kinds that look around it; empty is the whole board
+    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // for kinds that look around a unit, by that unit's step; empty is the whole board
     public int plus_minus; // its kind, for units immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does: a BuffType
     [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = (int)BuffType.addTriggerOtherBuff)]

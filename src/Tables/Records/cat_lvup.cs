@@ -12,5 +12,5 @@ public sealed class cat_lvup : Table<cat_lvup>
     public int soul_number;
     [Price] public int[][] item_consume = []; // the currency first; for breakthroughs the material first, then the currency
     public int unlock_talent; // position in cat.skill_id, from 1, of the talent that heroes have from this level on
-    public int awake_skill; // position of the skill to present when there is no talent
+    public int awake_skill; // position of the skill that the pop-up for this level shows if unlock_talent is 0
 }

@@ -16,6 +16,6 @@ public sealed class daily_copy : Table<daily_copy>
     [Needed, Entries(2)] public int[][] cat_coin = []; // as in level
     [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] base_reward = [];
-    public int extra_reward; // ten-thousandths more for each counted unit
-    [Needed, Entries(2)] public int[] extra_paremeter = []; // [seconds of a unit, most units]; kind 1 counts beaten monsters
+    public int extra_reward; // ten-thousandths more for each monster beaten (kind 1) or unit of time held out (kind 2)
+    [Needed, Entries(2)] public int[] extra_paremeter = []; // [seconds in a unit of time, most monsters or units of time that count]
 }

@@ -9,6 +9,6 @@ public sealed class expedition_event_content : Table<expedition_event_content>
     [Entries(2)] public int[][] gambler_event_par = []; // [[1 won, 2 a draw, 3 lost; weight]]
     [Refers(typeof(buff), At = 0), Entries(2)] public int[][] addition = []; // [[what a witch may cook, weight]]
     [Refers(typeof(HorizontalLevelInfo), At = 1), Entries(2)] public int[][] monster = []; // [[expedition level that it takes, who waits there]]
-    [Refers(typeof(drop_group))] public int[] drop_group = []; // of a yes: won or good, a draw or bad; of a fight: won, lost
+    [Refers(typeof(drop_group))] public int[] drop_group = []; // one for each outcome: a yes, a win or a good soup; a draw, a bad soup or a lost fight; a lost gamble
     public int[][] exp = []; // unused
 }

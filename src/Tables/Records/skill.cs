@@ -51,7 +51,7 @@ public sealed class skill : Table<skill>
     public int[] skill_duration = []; // milliseconds that a lasting skill runs, by step
     public int[] skill_times = []; // blows of a repeated attack, by step
     [Refers(typeof(buff))] public int[] skill_period_buff = []; // on the caster while it casts
-    public int interval_of_injury; // seconds before the area counts the same unit again
+    public int interval_of_injury; // seconds for which the skill spares units that were just hurt
     public int[] segmented_damage = []; // unused
     [Refers(typeof(buff))] public int[] buff = [];
     [Refers(typeof(buff))] public int[] halo_buff = [];

@@ -15,7 +15,7 @@ public sealed class task : Table<task>
     public int[] event_type_parameter = [];
     public int condition; // how much of that
     public int[] des_variable = []; // for {0} and {1} of its text
-    [Between(0, 1)] public int show_way; // 1: the task page fills them in as well
+    [Between(0, 1)] public int show_way; // 1: the task page fills them in, as the home screen always does
     public int event_count_type; // 1: what was done before counts, too
     [Between(Daily, Main)] public int module_type; // the list that it is in
     [Items] public int[][] task_reward = [];

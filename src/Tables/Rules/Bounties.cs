@@ -9,7 +9,7 @@ public static class Bounties
     /// <summary>The note that a mission takes, and how many of them a day begins with.</summary>
     public const int Paper = 22127, PapersOfADay = 10;
 
-    /// <summary>The mission that is always on the board, under number 0 until cats leave for it.</summary>
+    /// <summary>The mission that is always on the board. Its index is 0 until cats leave for it.</summary>
     public const int Always = 101;
 
     /// <summary>The most cats on one mission.</summary>

@@ -25,7 +25,7 @@ public sealed class HeroAttributes
     readonly cat? row;
     readonly NetHeroBaseInfo? hero;
 
-    /// <summary>What the hero and its companions can do, and what the player has and knows.</summary>
+    /// <summary>What talents add, the hero's own and its companions'; and what research, equipment and artifacts add.</summary>
     readonly AttributeMap talents, possessions;
 
     /// <param name="heroId">A hero that the player doesn't have counts as one of level 1. 0 is no hero, and wears nothing.</param>

@@ -5,7 +5,7 @@ public static class HeroPositionRule
 {
     public const int Places = 28;
 
-    /// <summary>Only this many places of a zone are considered.</summary>
+    /// <summary>Only this many places of a zone are considered. So far none has more.</summary>
     const int Choice = 4;
 
     /// <summary>The places of each zone, counted from 1: the middle of the four rows, then their sides.</summary>

@@ -16,7 +16,7 @@ public static class IdleRewards
         passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each =>
             new itemInfo(each.id, Goods.Rounded(((1.0 + card) * each.num + (research?.Invoke(each.id) ?? 0) * period / 60) * (seconds / period)))));
 
-    /// <summary>The earnings per minute that players read. Periods that don't make up a minute count for nothing.</summary>
+    /// <summary>The earnings per minute that players read. Only periods of 10, 20, 30 or 60 seconds count.</summary>
     /// <param name="amount">The earnings of one period.</param>
     /// <param name="card">The part that the month card adds.</param>
     /// <param name="research">What research adds to each minute.</param>

@@ -50,7 +50,7 @@ static class ModeRules
         {
             look.Must(row.monster.Length == 1, row, nameof(row.monster), "must have one round");
             look.Must(row.free_chall_times == 1, row, nameof(row.free_chall_times), "must be 1, since a copy has one heart");
-            look.Must(row.extra_paremeter is [> 0, >= 0], row, nameof(row.extra_paremeter), "must be [seconds per unit, most units], with seconds above 0");
+            look.Must(row.extra_paremeter is [> 0, >= 0], row, nameof(row.extra_paremeter), "must be [seconds in a unit of time, most monsters or units of time that count], with seconds above 0");
             int most = row.type == 1 ? look.Get<LevelInfo>(row.monster[0][1])?.levelGridList.Count(cell => cell.type == (int)LevelObjectType.Enemy) ?? 0
                 : row.limit_time / Math.Max(1, row.extra_paremeter[0]);
             look.Must(row.extra_paremeter[1] <= most, row, nameof(row.extra_paremeter), $"the second number must be at most {most}, since players can't reach more");

@@ -12,7 +12,7 @@ static class OpeningRules
         [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab, [34] = HomeTab,
     };
 
-    /// <summary>These find their screen by its name, and know what to open it with.</summary>
+    /// <summary>Jumps of these kinds open the screen named in their row, but with data that only the screen listed here understands.</summary>
     static readonly Dictionary<int, string> ScreenOfKind = new() { [3] = "mainCityLevel", [4] = "callMainPanel", [5] = "heroLevelUpPanel", [9] = "TowerPanel" };
 
     public static void Check(Inspection look)

@@ -74,7 +74,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         way.RemoveAt(way.Count - 1);
     }
 
-    /// <summary>Prints the rows that name this one, or one found by its id. They would have to name a copy of this row, too.</summary>
+    /// <summary>Prints the rows that name this one, or one that belongs to it by its id, like a hero's item. A new row made from a copy needs to be named in the same places.</summary>
     void PrintReferrers(ITable row)
     {
         var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();
