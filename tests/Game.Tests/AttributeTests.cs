@@ -36,7 +36,7 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void Attributes_include_all_bonuses()
     {
-        // (100 + 25 %, rounded, + 10) x (1 + 50 % of quality)
+        // (100 + 25 %, rounded, + 10) x (1 + 50 % for quality)
         Assert.Equal(202.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
         State.fightCatIds = [Hero, Friend];
         Assert.Equal(229.5f, AttributeManager.GetHeroAllAttribute(Hero, AttributesType.atk), 3);
@@ -98,7 +98,7 @@ public sealed class AttributeTests : IDisposable
         Rows.Put(new cat_lvup { id = 1, atk = -0.5f });
         Research(1, AttributesType.defense, new(900, 0));
         Research(2, AttributesType.critRate, new(0, 0.1f));
-        // 12.5 becomes 13 at the start; (13 x 10 + 1000 x 0.8) x (speed 1 + twice half of one half + half of 0.2)
+        // An attack of 12.5 is rounded to 13. (13 x 10 + 1000 x 0.8) x (speed 1 + 0.25 for each of two defences + 0.05 for each of two critical rates)
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 1, quality = 1 }] });
         Assert.Equal(930 * 1.6, AttributeManager.GetHeroCombatPower(Hero), 1);
         // Not owned: 25 and half of it for the quality that it would have, without level and research.

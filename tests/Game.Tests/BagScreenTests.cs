@@ -5,7 +5,7 @@ using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The bag under a finger.</summary>
+/// <summary>What taps do in the bag, and in the window that sells stamina.</summary>
 public sealed class BagScreenTests : IDisposable
 {
     const int Shard = 1, Sun = 2, Crumb = 3;

@@ -16,7 +16,7 @@ public sealed class BoardFixture : IDisposable
     /// <summary>The coins of the level in play.</summary>
     public static int Coins => Player.levelInfo.inLevelCatMoney;
 
-    /// <summary>A tile of the board with its shelf.</summary>
+    /// <summary>The id of a tile, on the board or on the shelf below it.</summary>
     public static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
 
     /// <summary>Puts one of the player's cats on a tile.</summary>

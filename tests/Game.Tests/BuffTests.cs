@@ -257,7 +257,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Theory]
-    [InlineData(21, 70)] // twice
+    [InlineData(21, 70)] // DamageOverflow, which acts twice
     [InlineData(2, 60)]
     public void A_blow_triggers_buffs_that_wait_for_it(int moment, int mana)
     {

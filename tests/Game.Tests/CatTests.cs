@@ -182,7 +182,7 @@ public sealed class CatTests : IDisposable
         Assert.Equal((5, 19), Buy(19 - Coins));
         Assert.Equal((6, 0), Buy(1));
         Assert.Equal((12, 50), Buy(450, times: 9));
-        // Nor can more be given away.
+        // Places given for free end at the same limit.
         level.OnAddCatLimitCount(3);
         Assert.Equal(12, level.GetCatLimitCount());
     }

@@ -20,7 +20,7 @@ public sealed class CellTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A cell as the word "item" makes it, of one of its kinds.</summary>
+    /// <summary>A cell as the template word "item" makes it, of kind <typeparamref name="T"/>.</summary>
     T Item<T>() where T : ItemCell, new() => row.Children[0].Copy(row).Add<T>();
 
     /// <summary>The parts of a cell that show; texts with what they say.</summary>

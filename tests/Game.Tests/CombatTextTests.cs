@@ -112,7 +112,7 @@ public sealed class CombatTextTests : IDisposable
         Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
     }
 
-    /// <summary>Above the shelf lies the bar with the purse.</summary>
+    /// <summary>There is no room for two: above the shelf lies the bar with the purse.</summary>
     [Fact]
     public void Text_of_a_merge_on_the_shelf_gives_way_to_the_next()
     {
@@ -124,7 +124,7 @@ public sealed class CombatTextTests : IDisposable
         }
     }
 
-    /// <summary>Its lines stay together, and those of a cat close by make room for them together.</summary>
+    /// <summary>If the text of a cat close by covers one of them, all of them disappear.</summary>
     [Fact]
     public void Text_lines_of_a_merge_stay_together()
     {

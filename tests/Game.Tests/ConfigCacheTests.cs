@@ -18,7 +18,7 @@ public sealed class ConfigCacheTests : IDisposable
         var cache = ConfigCache.instance;
         var slime = new monster { id = 7, star_multiple = [[1, 1], [2, 1.5f], [2, 9]], star_speed_add = [[2, 0.1f]] };
         Assert.Equal([1, 1.5f, 1], new[] { 1, 2, 3 }.Select(star => cache.GetMonsterStarLvMultiple(slime, star)));
-        // A star without a pair is no faster, rather than twice as fast.
+        // Without a pair for its star a monster is no faster, so this is 0: 1 would make it twice as fast.
         Assert.Equal([0, 0.1f, 0], new[] { 1, 2, 3 }.Select(star => cache.GetMonsterStarLvSpeed(slime, star)));
         Assert.Equal(1.5f, cache.GetMonsterStarLvMultiple(new monster { id = 7, star_multiple = [[2, 4]] }, 2));
     }

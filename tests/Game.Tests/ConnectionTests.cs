@@ -69,7 +69,7 @@ public sealed class ConnectionTests : IDisposable
         game.Until(() => Errs);
         game.Run(1);
         Assert.False(Shows(UIModule.NetConnectPanel));
-        // The game waits for the answer.
+        // The game stands still until the player has decided.
         Assert.True(game.Stage.Clock.Holds.Any);
         Assert.Equal([0.1, 0.4, 0.7, 1, 1.3, 1.6], waits.Select(wait => Math.Round(wait, 1)));
 
@@ -258,7 +258,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Shows(screen));
     }
 
-    /// <summary>The start screen alone has no way out, and a server may hang for longer than one sign-in is watched.</summary>
+    /// <summary>The start screen alone has no way out, so each try that hangs has to bring the window that offers another.</summary>
     [Fact]
     public void Signing_in_again_can_be_tried_as_often_as_it_takes()
     {

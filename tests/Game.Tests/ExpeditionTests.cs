@@ -85,7 +85,7 @@ public sealed class ExpeditionTests : IDisposable
             unit.SetEntityCtrlState(EntityCtrlState.War);
             unit.entityInfo.isAutoPathFinding = false;
         }
-        board.Game.Run(1); // it falls from the sky
+        board.Game.Run(1); // all of them fall from the sky first
         int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
         int blow = SkillProperty.GetSkillDamage(queen.charSkillManager.curSkillData!.baseSkillInfo, queen.entityInfo, foes[0].entityInfo).damageValue;
         new FullScreenAtkEffect(queen.charSkillManager.curSkillData!, queen.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();

@@ -58,7 +58,7 @@ public sealed class FightGearTests : IDisposable
 
     static Vector3 Place(int place) => At(Places[place]);
 
-    /// <summary>Drags the first piece of a row onto a cat's head.</summary>
+    /// <summary>Drags the first piece with this id onto a cat's head.</summary>
     void Give(int id, Entity cat) => Drag(Gear.GetCombineEquips().First(piece => piece.equipInfo.itemInfo.id == id).Object.Position, cat.At + new Vector3(0, 0.4f, 0));
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class FightGearTests : IDisposable
         Drag(Place(12), Place(0));
         Drag(Place(0), Place(13));
         Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
-        // It can lie nowhere else.
+        // Gear can't lie anywhere but on the shelf.
         foreach (var nowhere in (Vector3[])[At(Land(4, 3)), At(Land(11, 3)), new(0, -100, 0)]) Drag(Place(13), nowhere);
         Assert.Equal($"0:{Sword} 6:{Sword} 13:{Shield}", Shelf());
         Drag(Place(0), Place(6));
@@ -95,7 +95,7 @@ public sealed class FightGearTests : IDisposable
         }
         PressTwice(Place(13));
         Assert.Equal($"6:{BestSword} 12:{BestSword}", Shelf());
-        // It has the lines of both, and one that is new.
+        // The merged piece has the lines of both, and one that is new.
         Assert.Equal([Critical, Critical], Gear.GetCombineEquips().First().equipInfo.equipSkillIds.Take(2));
         Assert.Equal(3, Gear.GetCombineEquips().First().equipInfo.equipSkillIds.Count);
         PressTwice(Place(6));
@@ -197,7 +197,7 @@ public sealed class FightGearTests : IDisposable
         float critical = Of(cat, AttributesType.critRate);
         Gear.RestEquip(cat, [Piece(BestSword, Critical, Coin, Critical), Piece(Sword), Piece(BetterSword, Coin, StartShield)]);
         Assert.Equal(critical + 0.2f, Of(cat, AttributesType.critRate), 3);
-        // Of several swords the best one counts; one that has nothing else to give isn't worn.
+        // Of several swords the best one counts; a worse one without lines isn't worn.
         Give(Sword, cat);
         Assert.Equal([BetterSword, BestSword], Worn(cat));
         Assert.Equal($"13:{Sword}", Shelf());

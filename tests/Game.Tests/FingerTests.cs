@@ -70,7 +70,7 @@ public sealed class FingerTests : IDisposable
             var apart = Pixel(cat.At) - Input.Position;
             Assert.True((apart - new Vector2(-20, -30)).Length() < 0.1 || (Input.Position - home - new Vector2(20, 30)).Length() < 6, $"{apart}");
         }
-        // The round is over, and the view glides back to the shelf.
+        // The cat stays in the hand while the view glides to the fight.
         CameraManager.Instance.ToWar(null, 0.1f);
         board.Game.Run(0.2);
         Assert.Equal(-20, (Pixel(cat.At) - Input.Position).X, 0.1);
@@ -275,7 +275,7 @@ public sealed class FingerTests : IDisposable
         Assert.True(GameCatManager.instance.CheckCatEmpty());
         board.Game.Run(0.5);
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        // Carrying a cat is no swipe, and a lesson waits for its own swipe alone.
+        // Carrying a cat is no swipe, and while a lesson asks for something else, swipes do nothing.
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());

@@ -78,7 +78,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal((0, club), Worn);
     }
 
-    /// <summary>The sword went to another hero; the game doesn't know. The club has been taken off by then: it lies with the others.</summary>
+    /// <summary>Another hero has got the sword, which the game doesn't know. When the server refuses it, the club has already been taken off, and lies with the others.</summary>
     [Fact]
     public void A_refused_exchange_loses_nothing()
     {
@@ -128,7 +128,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 9999, id = target }, Lying(food))));
     }
 
-    /// <summary>Even a single missing unit takes another scroll or piece.</summary>
+    /// <summary>Even a single missing point of experience takes another scroll or piece.</summary>
     [Theory]
     [InlineData(201, 5, 210, "3 scrolls")]
     [InlineData(201, 2, 210, "2 scrolls 210")]
@@ -176,7 +176,7 @@ public sealed class GearTests : IDisposable
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
         [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
 
-    /// <summary>The result is what the workshop promises, including the scrolls in the levels of what is used up.</summary>
+    /// <summary>The result is what the workshop promises, including the scrolls paid back for the levels of pieces that are used up.</summary>
     [Fact]
     public void Workshop_result_is_as_shown()
     {

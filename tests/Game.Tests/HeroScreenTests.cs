@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A hero's own screen, quicker than any answer.</summary>
+/// <summary>A hero's own screen, which shows what players buy before the server answers.</summary>
 public sealed class HeroScreenTests : IDisposable
 {
     const int Hero = 7, Friend = 8, OtherShape = 9, Stranger = 10, Soul = 31, Stone = 22002;
@@ -51,7 +51,7 @@ public sealed class HeroScreenTests : IDisposable
         Open(level: 1, experience: 20);
         Press("levetBtn");
         Press("levetBtn");
-        // 40 and 80 of 130 are gone, and the stones aren't here.
+        // 40 and 80 of 130 are gone, and the player has no stones, which the next level takes.
         Press("levetBtn");
         Assert.Equal([new HeroExpConvert(Hero, 40), new HeroExpConvert(Hero, 80)], Asked);
         Assert.Equal((3, 0), (Player.GetCatData(Hero)!.heroBaseInfo.lv, Player.GetCatData(Hero)!.heroBaseInfo.exp));

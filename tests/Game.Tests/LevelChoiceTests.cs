@@ -42,7 +42,7 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal((level, level), (Shown, Levels.curLevelId));
     }
 
-    /// <summary>The next one is still to be won on Normal, unless it is the last.</summary>
+    /// <summary>The next level has yet to be won on Normal. After the last one there is no next, so home stays there, on Elite.</summary>
     [Theory]
     [InlineData(1205, 1206, Difficulties.Normal)]
     [InlineData(1310, 1310, Difficulties.Elite)]

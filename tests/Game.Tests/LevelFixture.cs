@@ -3,7 +3,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A player who has reached the first levels without a story, and a server that pays for them.</summary>
+/// <summary>A player who has reached the level <see cref="Quiet"/>, and a real server.</summary>
 public abstract class LevelFixture : IDisposable
 {
     /// <summary>A level without a story.</summary>

@@ -41,7 +41,7 @@ public sealed class LevelTests : LevelFixture
         Play(levelResult.EnemyWin);
         Ready();
         Assert.Equal((1, 1, 2), (Logic.Rounds.Index, Level.finishRoundId, Level.liveWallCount));
-        // Resuming the level now would repeat it, too.
+        // Resuming the level now would repeat the round, too.
         Assert.Equal(0, Logic.Rounds.LastFinished);
         Assert.NotEmpty(GameEnemyManager.instance.GetEnemyList());
     }
@@ -388,7 +388,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
     }
 
-    /// <summary>A quick press would start the fight below the merchant.</summary>
+    /// <summary>A quick press would start the fight below the merchant's window.</summary>
     [Fact]
     public void No_fight_begins_before_the_round_has_made_its_offers()
     {

@@ -70,7 +70,7 @@ public sealed class LineTests : IDisposable
     {
         var node = new SceneObject("ball");
         var flight = node.ThrowTo(Vector3.UnitY, height: 1, speed: 320);
-        // 1 up again from the higher end: a fall of 2, then one of 1.
+        // The top is 1 above the higher end, so the ball rises by 2 and falls by 1.
         Assert.Equal(Math.Sqrt(4 / 9.8) + Math.Sqrt(2 / 9.8), flight.Duration, 3);
         float top = 0;
         for (int step = 0; step < flight.Duration * Fight.Rate + 1; step++)

@@ -98,7 +98,7 @@ public sealed class LoadingTests : IDisposable
         manager.LoadAsyncBatch(["x", "1"], (_, errors) => heard.Add($"without {string.Join(',', errors.Keys)}"));
         Assert.True(manager.CancelLoad("x"));
         Assert.Equal("without x", heard[^1]);
-        // A late arrival changes nothing, and its place is free.
+        // A late arrival changes nothing: the asset is loaded again when asked for.
         Finish("soon", "late");
         manager.LoadAsyncSingle("soon");
         Assert.Equal(2, opened.Count(key => key == "soon"));

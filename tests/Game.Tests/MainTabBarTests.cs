@@ -65,7 +65,7 @@ public sealed class MainTabBarTests : IDisposable
         var bar = Open();
         Tap(bar, "town");
         Assert.Equal(["UIMainCity True"], pages);
-        // The player is still at home: offers may pop up, and the screen leads on after the next victory.
+        // The player is still at home: offers may pop up, and home goes on to the next level after a victory.
         Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, State.isNoInlevel));
         Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetInChildren<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);

@@ -36,7 +36,7 @@ public sealed class NoticeTests : IDisposable
         var node = Board!.pannelNode;
         Assert.Equal("one\ntwo", node.TextAt("parents/txtContentList/Viewport/Content/txtContent"));
         game.Tap(node.Find("parents/btnSelect")!);
-        // Pressing again while it closes doesn't keep it.
+        // Pressing again while it closes doesn't keep it open.
         for (int i = 0; i < 2; i++)
         {
             TapBeside();

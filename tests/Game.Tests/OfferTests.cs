@@ -99,7 +99,7 @@ public sealed class OfferTests : IDisposable
     [Theory]
     [InlineData(1, 3)]
     [InlineData(8, 2)]
-    // After buying the last one, players find it among the same goods on return.
+    // Players who bought the last place find it among the same goods when they return.
     [InlineData(8, 3, 92015)]
     public void Merchants_sell_no_place_above_the_limit(int places, int goods, params int[] sold)
     {

@@ -39,7 +39,7 @@ public sealed class PlayerStateTests : IDisposable
         notes.Refuse(12);
         game.Run(0.1);
         Assert.Equal(5, Levels.sweetTimes);
-        Assert.NotEmpty(notes.Pending<EmptyRequest>()); // how the gifts stand
+        Assert.NotEmpty(notes.Pending<EmptyRequest>()); // asks the server which gifts are taken
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class ShopScreenTests : IDisposable
         game.Run(0.1);
     }
 
-    /// <summary>Else players would pay for goods of another shop.</summary>
+    /// <summary>Otherwise, players would pay for goods of another shop.</summary>
     [Fact]
     public void Goods_of_another_shop_tab_never_fill_the_shelf()
     {

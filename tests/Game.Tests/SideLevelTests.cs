@@ -128,7 +128,7 @@ public sealed class SideLevelTests : LevelFixture
         {
             int before = GameEnemyManager.instance.GetEnemyList().Count;
             Logic.Decide(levelResult.CatWin);
-            // A cat may fall before the new wave has arrived: that doesn't count as beating it.
+            // If a cat falls before the new wave has arrived, no monster is left, but that isn't another victory.
             Logic.Decide(levelResult.CatWin);
             online.Game.Run(0.6);
             Assert.Equal(wave, Logic.Rounds.Index);

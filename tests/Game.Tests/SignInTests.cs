@@ -41,7 +41,7 @@ public sealed class SignInTests
         int gold = GameHelp.GetPropNum(21002);
         online.Command("add_item", "21002_5000");
         Assert.Equal(gold + 5000, GameHelp.GetPropNum(21002));
-        // Five levels at once: their experience comes faster than the client reports.
+        // Five levels at once: their experience comes faster than the client reports new team levels.
         online.Command("pass_level", "1105");
         online.Settle();
         var (level, experience) = (Player.playerExp.Lv, Player.playerExp.TeamExperience);

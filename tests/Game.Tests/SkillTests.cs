@@ -94,7 +94,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
     }
 
-    /// <summary>Next to it; else straight above it or, if there is no room either, below; else nowhere. Their tiles are reserved.</summary>
+    /// <summary>Next to the summoner; else straight above it or, if there is no room either, below; else nowhere. Their tiles are reserved.</summary>
     [Theory]
     [InlineData("4_3", "", "3_3 4_2")]
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
@@ -136,7 +136,7 @@ public sealed class SkillTests : IDisposable
 
     const int Uses = 30;
 
-    /// <summary>Else two sides that can't beat each other would fight on forever.</summary>
+    /// <summary>Otherwise, two sides that can't beat each other would fight on forever.</summary>
     [Theory]
     [InlineData(Admiral)]
     [InlineData(Fishbowl)]

@@ -34,7 +34,7 @@ public sealed class SoundManagerTests : IDisposable
         GameSound.PlayMusic("pillow-fight", 1);
         game.Run(0.1);
         Assert.Equal([("pillow-fight", 0.4f)], Playing);
-        // Music whose clip is already loaded begins at once; the start-up asks for a fresh source twice.
+        // Music whose clip is already loaded begins at once, on a fresh source, too.
         Sounds.OnInit();
         GameSound.PlayMusic("pillow-fight", 1);
         Assert.Equal([("pillow-fight", 1)], Playing);

@@ -68,7 +68,7 @@ public sealed class BattleReportTests : VisitorTests
         }
     }
 
-    /// <summary>The game clears it a moment later, unless it is closed first.</summary>
+    /// <summary>The game would clear the fight itself a moment later, but may be closed before that.</summary>
     [Fact]
     public async Task Losing_a_level_clears_its_saved_fight()
     {

@@ -23,11 +23,11 @@ public sealed class DoorTests : VisitorTests
     [InlineData(21)]
     public void Draws_match_published_chances_and_promises(int id)
     {
-        // One run in thirty or so strays by more than 0.3 points: the seed is an ordinary one.
+        // About one seed in thirty strays by more than 0.3 points. This one doesn't.
         const int draws = 100_000;
         var (door, chance) = (tables.Get<recruit_type>(id)!, new DoorDraws(tables, new Random(1)));
 
-        // Without the promise: no draw has any before it.
+        // Without the promise, since each draw counts as the first.
         var qualities = Enumerable.Range(0, draws).Select(_ => Quality(chance.Next(door, new(), number: 2))).CountBy(quality => quality).ToDictionary();
         foreach (var published in door.probability_show)
             Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3, published[1] / 100.0 + 0.3);

@@ -133,7 +133,7 @@ public sealed class GearTests : VisitorTests
         foreach (int line in (int[])[1, 3]) await visitor.Ask(new ArtifactAttributeLockInfo(lamp, line, true));
         Assert.Equal(Refusal.NotPossible, await Try(Artifact, 1050, new ArtifactStrengthenInfo(lamp)));
 
-        // Half of the crystals are returned with it.
+        // Taking the lamp apart returns half of the crystals spent on it.
         var back = (await visitor.Ask(new Artifactdecomposition([lamp]))).Read<ArtifactdecompositionReward>().item_list;
         Assert.Equal([(StarShard, 9), (Crystal, 6)], back.Select(entry => (entry.id, entry.num)));
     }
@@ -199,7 +199,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(before, await visitor.Everything());
     }
 
-    /// <summary>Gets goods; returns the numbers of those with one.</summary>
+    /// <summary>Gets goods; returns the uids of the equipment and artifacts among them.</summary>
     async Task<List<long>> Get(int goods, int count = 1)
     {
         var came = await Command("add_item", $"{goods}_{count}");

@@ -105,7 +105,7 @@ public sealed class PlayTests : VisitorTests
         var chest = await visitor.Ask(5026, 1020);
         Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items(chest.Read<AfkReward>().reward_list));
         Assert.Equal(Refusal.AlreadyTaken, await Try(5026, 1020));
-        running.Clock.Move(20); // the 40 seconds from before count on
+        running.Clock.Move(20); // with the 40 seconds left over, a minute
         Assert.Equal(Refusal.None, await Try(5026, 1020));
 
         running.Clock.Move(100 * 3600);
@@ -216,7 +216,7 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal(running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit + 1, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command("add_item", "22041_3");
-        // A game that has counted one too many takes it away.
+        // A game that has counted one too many is told to take it away.
         Assert.Equal([(22041, -1)], (await visitor.Ask(new decomposition_item(new() { [22041] = 4 }))).Read<ChangeNetBagBaseInfo>().change_item_list.Select(change => (change.key, change.value)));
         var used = await visitor.Ask(3030, 1020, new backpack_use_item(22041, 2)); // two hours of gold
         Assert.Equal([(Gold, 120 * 20)], Items(used.Read<backpack_use_item_Return>().item_list));

@@ -7,8 +7,8 @@ var (assets, output) = (args[0], args[1]);
 Directory.CreateDirectory(output);
 string Art(string folder) => Path.Combine(assets, "art", folder);
 
-// A screen draws hundreds of controls, in few steps if they share a page. It shows only a few other pictures, and the first
-// screen waits for all their pages.
+// A screen draws hundreds of controls, in few steps if they share a page. It shows only a few other pictures, but has to wait
+// for the whole pages that they are on, so those are smaller.
 const int LargePage = 2048, SmallPage = 1024;
 
 Step[] steps =

@@ -15,7 +15,7 @@ static class Curves
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
     /// <summary>Rises steeply while the campaign lets the hour grow, then slowly, so that a day is always worth at least a level.</summary>
     public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
-    /// <summary>Each breakthrough raises the price, at last above the hour's gold: players then choose heroes or gear.</summary>
+    /// <summary>Each breakthrough raises the price. In the end gold runs out before experience, and players choose between heroes and gear.</summary>
     public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 2)) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
