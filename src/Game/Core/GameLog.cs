@@ -26,7 +26,7 @@ public static class GameLog
         if (State.isDebugLog) Log(text.ToString(), level);
     }
 
-    /// <summary>Adds exceptions from any thread to the remembered errors, once, however often players sign in.</summary>
+    /// <summary>Remembers exceptions from any thread as errors, too. Called at each sign-in, but listens only once.</summary>
     public static void OnInit()
     {
         Stage.Current.Log.Written -= GlobalHandleLog;

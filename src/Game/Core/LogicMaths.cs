@@ -76,10 +76,10 @@ public static class LogicMaths
         return time >= 0 && float.IsFinite(time) ? target + direction * (time * targetSpeed) : default;
     }
 
-    /// <summary>The point of a curve that is drawn towards one point on its way.</summary>
+    /// <summary>The point at a share <paramref name="t"/> of a curve that bends towards <paramref name="center"/>.</summary>
     public static Vector3 GetBezierPoint(float t, Vector3 start, Vector3 center, Vector3 end) => BMathUtil.GetBezierCurve([start, center, end], t);
 
-    /// <summary>The point that draws a curve upwards between its ends; with height 0 by half their distance.</summary>
+    /// <summary>The point to bend a curve towards, so that it rises between its ends. Height 0 stands for half their distance.</summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float height) =>
         (start + end) / 2 + Vector3.UnitY * (height == 0 ? Vector3.Distance(start, end) / 2 : height);
 }

@@ -17,7 +17,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
 
     Resources Resources => Object.Stage.Resources;
 
-    /// <summary>Chooses between the two sources by <see cref="GameGlobalVar.isAsync"/>.</summary>
+    /// <summary>Decides by <see cref="GameGlobalVar.isAsync"/> whether things come from what was loaded ahead, or are read when needed.</summary>
     public void InitRes() => _isAsynch = State.isAsync;
 
     /// <summary>A new copy of a template, from the object pool if wanted; nothing if there is no such template.</summary>

@@ -246,7 +246,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     SoundSource GetAudioSource()
     {
-        // A source that still plays something keeps its volume.
+        // Only silent ones: a new sound would change the volume of what a source still plays.
         if (mAudioSourceList.Find(s => s.IsSilent) is { } idle) return idle;
         var source = Object.Add<SoundSource>();
         mAudioSourceList.Add(source);

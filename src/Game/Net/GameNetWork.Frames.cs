@@ -26,8 +26,8 @@ public sealed partial class GameNetWork
     public long playerLoginTime { get; private set; } = -1;
 
     /// <summary>
-    /// Sends a frame, or lets it wait. Without a connection only heartbeat and sign-in queue for the next one; everything
-    /// else waits until the player is signed in.
+    /// Sends a frame, or lets it wait. Without a connection, heartbeats and sign-ins wait for the next connection, and
+    /// everything else until the player is signed in.
     /// </summary>
     public void Send(SendBaseNetInfo frame)
     {

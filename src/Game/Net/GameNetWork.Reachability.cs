@@ -9,7 +9,7 @@ public sealed partial class GameNetWork
 
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
-    /// <summary>Checks once a second until the network is missing this many times in a row, or just once after it was there.</summary>
+    /// <summary>Checks the network once a second, and reports it as missing after this many failures in a row. Once it was there, one is enough.</summary>
     public void OnCheckNetWorkStatus(int count)
     {
         GameTimerManager.instance.Remove(checkNetworkHandler);
@@ -29,7 +29,7 @@ public sealed partial class GameNetWork
         GameTimerManager.instance.Remove(checkNetworkHandler);
         checkNetworkHandler = -1;
         checkNetworkCount = checkNetworkMaxCount;
-        // Above the start screen, too.
+        // This shows above the start screen, too.
         GameUIManager.Open(UIModule.NetworkAnomalyPanel);
     }
 }

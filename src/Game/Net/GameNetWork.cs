@@ -22,7 +22,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     public GameNetLogic netLogic { get; } = new();
 
-    /// <summary>Whether the program was in the background: the next loss of the connection is no surprise.</summary>
+    /// <summary>Whether the program was in the background: the next lost connection is then restored sooner, and without a message.</summary>
     public bool isApplicationPause { get; set; }
 
     public bool IsOpen => myWSocket is { IsOpen: true };

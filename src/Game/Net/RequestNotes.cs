@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The requests that wait for answers. Answers don't repeat what was asked: listeners find their request here by the id
-/// that every answer carries, so a refusal in between shifts nothing.
+/// that every answer carries.
 /// </summary>
 public sealed class RequestNotes
 {

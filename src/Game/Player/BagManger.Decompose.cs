@@ -52,7 +52,7 @@ public sealed partial class BagManger
 
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
-    /// <summary>What the chosen things give back, from the last to the first: their own worth, then what was spent on them.</summary>
+    /// <summary>What the chosen things give back: first what each is worth by itself, the last one in front, then what was spent on them.</summary>
     public List<itemInfo> openData => GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => RefundOf(cell).Index()).OrderBy(gain => gain.Index > 0).Select(gain => gain.Item)]);
 
     /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>

@@ -44,7 +44,7 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info => GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
     }
 
-    /// <summary>Resets the list in view after each sign-in.</summary>
+    /// <summary>Resets the list in view after each sign-in, but not after a reconnect.</summary>
     public void OnInit() => Bag = propBag;
 
     public List<BagData> ListOf(BagType bagType) => bagType switch

@@ -46,7 +46,7 @@ public static partial class GameHelp
         data.SetUserStarterPackFunctionOpenState(1);
     }
 
-    /// <summary>Badges for open elite levels not yet won: the one in view, and any to its left or right, where other chapters' chests count, too.</summary>
+    /// <summary>Sets the badges for open elite levels not yet won: the one in view, those to its left, and those to its right. The sides also count chests of other chapters.</summary>
     public static void SetSelectEliteLevelRedPoint()
     {
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);

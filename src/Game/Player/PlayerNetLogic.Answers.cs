@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        // After a reconnect a walk may go on, and its line-up with it.
+        // Not the line-up in use: a walk that goes on after a reconnect may have another.
         HeroQueues.Send(State.currentHeroQueueId - 1);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class playerModel
         if (waiting > 0 && TowerData.Instance.isSevenInLevel && !SignInCourse.IsSigningIn) GiftDaysPanel.Offer();
     }
 
-    // Taking shows at once; the server's next answer corrects it.
+    // Gifts show as taken before the answer. If refused, their state is fetched again.
     public void TakeFirstDay(int day)
     {
         Net.SendCollectSevenLoginReward(day);

@@ -16,7 +16,7 @@ public sealed partial class playerModel
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData { get; private set; } = new();
 
-    /// <summary>When its goods change.</summary>
+    /// <summary>When that shop's goods change.</summary>
     public long ShopChangesAt { get; private set; }
 
     public ShopBaseInfo shopBaseData { get; private set; } = new();

@@ -39,7 +39,7 @@ public sealed partial class LevelExpeditionManage
         On(EventName.ExpeditionLvupHero, () => Scene.ShowHeroes());
         On(EventName.MaincopyExpeditionRefresh, () => Scene.ShowHeroes());
         On(EventName.onStartGame, OnSignedIn);
-        // The player has seen what the last event brought. After other rewards the cats don't set out.
+        // Raised when a list of rewards closes. If they were the last event's, the cats set out again.
         On(EventName.ExpeditionAutoExplore, () =>
         {
             if (param.expeditionState == ExpeditionState.Wait && param.state != LevelExpeditionParam.NoRun) Explore();
@@ -180,7 +180,7 @@ public sealed partial class LevelExpeditionManage
     void Ask()
     {
         if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel)) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
-        // A free box has no button. Its phase lasts until the server agrees, or a refused request would repeat forever.
+        // This doesn't call Answer, which changes the phase: a refusal would then lead back here, and the request would repeat forever.
         if (Met?.type == Expeditions.Box && !Answers.Awaits<ExpeditionHandleEvent>())
             Later(param.IsMoveEnter ? 0 : Look, () => Net.SnedExpeditionHandleEvent([Expeditions.Yes]));
     }

@@ -17,7 +17,7 @@ public sealed partial class LevelExpeditionManage : Singleton<LevelExpeditionMan
         };
     }
 
-    /// <summary>Called after each sign-in.</summary>
+    /// <summary>Called after each sign-in, but not after a reconnect.</summary>
     public void OnInit()
     {
         param.OnInit();

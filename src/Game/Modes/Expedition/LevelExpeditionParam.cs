@@ -54,7 +54,7 @@ public sealed class LevelExpeditionParam
 
     public ExpeditionState expeditionState { get; private set; }
 
-    /// <summary>The server's state when the current phase began; null after a sign-in, which asks for everything.</summary>
+    /// <summary>The server's state when the current phase began; null after a new sign-in, so that the run resumes where the server says.</summary>
     (int State, int Round, int Event)? began;
 
     /// <summary>

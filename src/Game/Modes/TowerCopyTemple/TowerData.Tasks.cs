@@ -65,7 +65,7 @@ public sealed partial class TowerData
             tab.ClaimableRows = tab.Rows.Count(row => row.CollectionType == Collection.IsCanCollection);
             tab.ClaimableBoxes = tab.Boxes.Count(box => BoxState(box) == Collection.IsCanCollection);
             RedDotManager.instance.Set(tab.BoxPath, tab.ClaimableBoxes);
-            // The tab's badge counts both. It is set last, because setting its chests changes it, too.
+            // The tab's badge counts both. It is set last, because setting the chests' badge changes it, too.
             RedDotManager.instance.Set(tab.RowPath, tab.ClaimableRows + tab.ClaimableBoxes);
         }
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? ClaimableTasks : 0);

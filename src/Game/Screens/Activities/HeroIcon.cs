@@ -5,7 +5,7 @@ public sealed class HeroIcon : ScreenPart
 {
     int id;
 
-    /// <summary>Called when one the player owns is tapped.</summary>
+    /// <summary>Called when the picture is tapped, if the player owns it.</summary>
     public Action<int>? Chosen;
 
     protected override void OnCreated() => Press(() =>

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A goal of a list: what it pays, and who was the first to reach it.</summary>
+/// <summary>A goal of a ranking: what it pays, and who was the first to reach it.</summary>
 public sealed class RankingRewardItem : ScreenPart
 {
     public Action? Wanted;

@@ -8,7 +8,7 @@ public sealed class TierRewardPanel : BasePannel
 {
     const double Sliding = 0.5;
 
-    /// <summary>The list scrolls if less than this of a tier is in view. Two others and a bit more stay above it.</summary>
+    /// <summary>The list scrolls if less than this of the wanted tier is in view. Then the two tiers above it show as well, and this much above those.</summary>
     const float Seen = 100, Above = 95;
 
     ScrollArea list = null!;

@@ -45,7 +45,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
         ShowMatch();
     }
 
-    /// <summary>Hides all but the grass when the match ends: its result may take a while.</summary>
+    /// <summary>Hides all but the grass over the shelf when the match ends: its result may take a while.</summary>
     void ShowBar(bool show) => UIUtils.SetAlpha(Object.Get<Group>()!, show);
 
     void Show(string side, int head, string name, long power)

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One of the extra lines of a piece. Those of better pieces are grey and locked.</summary>
+/// <summary>One of the extra lines of a piece. Lines that only better pieces have are grey and locked.</summary>
 public sealed class EquipSkillBar : ScreenPart
 {
     /// <summary>The first of the texts that number the lines.</summary>

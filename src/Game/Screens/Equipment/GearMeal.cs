@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>A piece to improve, and what it is fed with: other pieces, and scrolls.</summary>
 public sealed class GearMeal(EquipmentObj target)
 {
-    /// <summary>The item that counts as scrolls for the piece.</summary>
+    /// <summary>The kind of scroll that the piece can be fed with.</summary>
     public int Scroll { get; } = EquipmentPieces.Scroll(TableSet.Current, target.id).Id;
 
     public EquipmentObj Target => target;

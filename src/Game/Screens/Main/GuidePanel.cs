@@ -21,7 +21,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Seconds after which a screen has settled, and what isn't there won't come.</summary>
     const float Settled = 1.5f;
 
-    /// <summary>Seconds that a press has to bring what the lesson is about.</summary>
+    /// <summary>Seconds to wait for the result of a press before the lesson ends.</summary>
     const float Answering = 5;
 
     /// <summary>Seconds to read a hint that covers nothing; then only its frame stays.</summary>
@@ -140,7 +140,7 @@ public sealed partial class GuidePanel : BasePannel
         else UIUtils.SetAlpha(imgTutorial, false);
     });
 
-    /// <summary>Ends a step that has nothing to show. Only a square hole without its subject stays, and covers nothing.</summary>
+    /// <summary>Ends a step that has nothing to show. Returns false if it stays: a step with a square hole does, and then covers nothing.</summary>
     bool EndIfNothingToShow(guide step, bool late)
     {
         var content = speaks ? null : guide_content.Get(step.con_id);

@@ -7,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>An item from the treasure box. It breathes under its cover until it whirls round.</summary>
 public sealed class CallHolyBoxItem : ScreenPart
 {
-    /// <summary>Seconds; how often it whirls before it comes to rest. Quicker turns would only flicker.</summary>
+    /// <summary>Seconds that one whirl, the last turn and a breath take. Quicker turns would only flicker.</summary>
     const double Whirl = 0.2, LastTurn = 0.25, Breath = 0.8;
     const int Whirls = 2, Fine = 4;
 

@@ -37,7 +37,7 @@ public sealed partial class SetUpUI
         ShowBinding("bg3/facebookBtn", SignInChannels.Facebook, me.facebookUserName);
     }
 
-    /// <param name="user">The name at the service, if that was asked in this run; the platform remembers the one from when it was linked.</param>
+    /// <param name="user">The player's name at the service, if they signed in there in this run. If the platform has kept one for the link, that shows instead.</param>
     void ShowBinding(string button, int channel, string user)
     {
         bool bound = Account(channel).Length > 0;

@@ -8,7 +8,7 @@ public sealed class PrivilegeCommomCard : ScreenPart
 {
     const int Days = 6325, FullShare = 10000;
 
-    /// <summary>Its row in <see cref="privilege_card"/>, which is also that of the goods.</summary>
+    /// <summary>The id of its row in <see cref="privilege_card"/>, and of its goods in <see cref="recharge_goods"/>.</summary>
     public int card;
 
     protected override void OnCreated()

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The pages of what is sold for money, by feature.</summary>
 public enum OpenPaneType { Privilege = 6010, Shop = 6060 }
 
-/// <summary>What is sold for money: cards that help for a while, and diamonds. Opens with the page.</summary>
+/// <summary>What is sold for money: cards that help for a while, and diamonds. It opens with the page to show.</summary>
 public sealed class PrivilegePanel : BasePannel
 {
     static readonly (OpenPaneType Page, string Tab, string Node)[] Pages =

@@ -7,7 +7,7 @@ public sealed class BountyDetailHeroPanel : BasePannel<MissionObj>
 {
     const int MoreCats = 7453;
 
-    /// <summary>More rewards than this scroll.</summary>
+    /// <summary>If there are more rewards than this, they scroll.</summary>
     const int InLine = 5;
 
     protected override void OnCreated()
