@@ -49,7 +49,7 @@ public sealed class GameTimerManager : Singleton<GameTimerManager>
 
     public bool IsExists(int id) => _timerDic.ContainsKey(id);
 
-    /// <summary>Ends a timer without its completion; false if it isn't running.</summary>
+    /// <summary>Ends a timer without calling its completion method; false if it isn't running.</summary>
     public bool Remove(int id)
     {
         if (!_timerDic.Remove(id, out var timer)) return false;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The log's switches.</summary>
 public static class LogConfig
 {
-    /// <summary>Channels that are always printed.</summary>
+    /// <summary>Channels that the filter lets through.</summary>
     static readonly HashSet<string> developersIds = ["com"];
 
     static readonly PerRun<bool> prints = new(() => true), filters = new(() => true), shows = new(() => false);

@@ -53,7 +53,7 @@ public sealed class HorizontalLevelNet
 
     static void SetCatfood(int count, Event changed)
     {
-        // The first period begins when a full bowl is eaten from.
+        // The wait for new food begins when a full bowl is eaten from.
         if (Walk.catfood >= Walk.catfood_max && count < Walk.catfood_max) Walk.SetNextRestoreCatfoodTimestamp();
         Walk.catfood = count;
         changed.Raise();

@@ -147,7 +147,7 @@ public sealed class LevelExpeditionParam
 
     public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
 
-    /// <summary>Starts the next period. Several may have passed unnoticed, so it is counted from the last one's end.</summary>
+    /// <summary>Begins the next wait for cat food. Several may have passed unnoticed, so it is counted from the last one's end.</summary>
     public void BeginNextPeriod()
     {
         long late = GameHelp.GetCurrentTimeStamp() - start_restore_catfood_timestamp;

@@ -36,7 +36,7 @@ public sealed partial class SetUpUI : BasePannel
 
     public override void OnEnable()
     {
-        // The operator decides whether there is such a page.
+        // The operator decides whether there is a page about privacy.
         SetActive("leftBtn", State.privacyPolicyUrl.Length > 0);
         uid.Text = $"{Player.roleId}";
         foreach (var panel in new[] { languagePanel, codePanel, FindGo("explanation") }) panel.Active = false;
