@@ -46,7 +46,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     /// <summary>
     /// Loads one asset; the callback gets null if that fails or has failed before. The progress goes from 0 to 1. A request
-    /// for what is already loading waits for that load, as long as it takes.
+    /// for what is already loading waits for that load, whose timeout counts for both.
     /// </summary>
     public void LoadAsyncSingle(string key, Action<object?>? complete = null, Action<float>? progress = null, bool isPersistent = false,
         LoadPriority priority = LoadPriority.Normal, float timeout = DEFAULT_TIMEOUT)
@@ -162,7 +162,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             }
     }
 
-    /// <summary>Cancels a load; false if there is none. Its caller isn't called back, but a batch goes on without it.</summary>
+    /// <summary>Cancels a load that has begun; false if none has. Its caller isn't called back, but a batch goes on without it.</summary>
     public bool CancelLoad(string key)
     {
         lock (_lock)

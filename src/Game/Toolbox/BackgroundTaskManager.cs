@@ -19,7 +19,7 @@ public sealed class BackgroundTaskManager : MonoSingleton<BackgroundTaskManager>
         if (running.Remove(steps, out var routine)) routine.Stop();
     }
 
-    /// <summary>Runs a routine. A step that waits for the next frame waits as long as the step before it took.</summary>
+    /// <summary>Runs a routine. Where it yields null, it waits for as much real time as has passed since its previous step.</summary>
     IEnumerator RunTask(IEnumerator steps)
     {
         double last = Object.Stage.Clock.RealTime;

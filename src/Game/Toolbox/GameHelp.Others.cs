@@ -3,10 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a task of the temple counts.</summary>
+/// <summary>Values that <see cref="GameHelp.GetTempleTaskValue"/> knows. The game's own tasks count a <see cref="TaskEvent"/> instead.</summary>
 public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
 
-/// <summary>What a task of any place counts.</summary>
+/// <summary>Values that <see cref="GameHelp.GetTempleAllTaskValue"/> knows.</summary>
 public enum TempleAllTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 23, CallHeroCount = 25 }
 
 /// <summary>Unused by the game itself; for code that extends it.</summary>

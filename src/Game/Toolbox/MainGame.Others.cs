@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>An end that the game itself doesn't use: it goes home instead.</summary>
+/// <summary>Unused by the game itself; for code that extends it.</summary>
 public sealed partial class MainGame
 {
     /// <summary>Resets the states of the world and of the round.</summary>

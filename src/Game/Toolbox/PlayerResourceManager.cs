@@ -10,7 +10,7 @@ public sealed class PlayerResourceManager : MonoSingleton<PlayerResourceManager>
 
     public event Action? OnResourcesUpdated;
 
-    /// <summary>Destroys any second one.</summary>
+    /// <summary>Destroys this one if there already is another.</summary>
     protected override void Init()
     {
         if (Instance != this) Object.Destroy();

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Badges and a way to close the statistics that the game itself doesn't use.</summary>
+/// <summary>Unused by the game itself; for code that extends it.</summary>
 public sealed partial class TowerData
 {
     /// <summary>Whether the statistics of a fight close when a finger is lifted outside all screens.</summary>

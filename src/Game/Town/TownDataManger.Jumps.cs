@@ -23,7 +23,7 @@ public sealed partial class TownDataManger
 
     void AcceptTaps(float _) => isCanFinger = true;
 
-    /// <summary>Opens a building. One that isn't built yet tells what it takes; the castle builds itself.</summary>
+    /// <summary>Opens a building, or shows what it takes to build it. Does nothing while the town is empty: its castle is just being built.</summary>
     public void VisitBuilding(int buildingId)
     {
         if (AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre) OpenJumpPanel(buildingId);
@@ -37,7 +37,7 @@ public sealed partial class TownDataManger
         else VisitBuilding(buildingId);
     }
 
-    /// <summary>Makes a button swell for a moment: its request is on its way.</summary>
+    /// <summary>Makes a button swell for a moment, to show that its request is on its way.</summary>
     public static void ScaleBtn(SceneObject button)
     {
         button.KillTweens();

@@ -33,7 +33,7 @@ public sealed partial class TownDataManger
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
     /// <summary>Shows how the power has changed, if the hero in focus is in the line-up.</summary>
-    /// <param name="height">Where, as <see cref="FireTextPanel"/> names it.</param>
+    /// <param name="height">One of the heights of <see cref="FireTextPanel"/>.</param>
     public void OpenFireText(float height = FireTextPanel.BelowValues)
     {
         if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(height);

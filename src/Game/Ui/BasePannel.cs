@@ -51,7 +51,7 @@ public abstract class BasePannel : ScreenPart
         else window.Leave(leave);
     }
 
-    /// <summary>Whether the player has closed the screen, though it still shows for a moment.</summary>
+    /// <summary>Whether the player has closed the screen, though its <see cref="ScreenAnimation"/> still shows it for a moment.</summary>
     protected bool IsClosing => _uiAnimation is { IsClosing: true };
 
     public bool HasPanelAbove() => UIManager.instance.HasPanelAbove(this);
@@ -76,7 +76,7 @@ public abstract class BasePannel : ScreenPart
         UIManager.instance.GetLayer(layer)!.AddChild(Object);
         if (isEnable) foreach (var cover in Object.GetAllInChildren<Cover>()) cover.ComeToFront();
         Object.Active = true;
-        // A screen opened again while closing returns.
+        // A screen that is opened again while it closes comes back.
         _uiAnimation?.Reopen();
         window?.Reopen();
         isEnable = true;

@@ -22,7 +22,7 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
     public void LayOn(SceneObject cell, Action show)
     {
         float hidden = Math.Max(0, lowest.Position.Y - (cell.Position.Y - plate.Find("plate")!.Box.Height));
-        // Made even for a cell that needs no room: the list may still be scrolled for the buttons of another one.
+        // Even if nothing is hidden, the list may still be scrolled past its last row, for the buttons of another cell.
         room = Math.Max(0, Scrolled + hidden + (list.Viewport ?? list.Object).Box.Height - list.Content!.Box.Height);
         list.Content.Box.Height += room;
         if (hidden == 0) Lay();

@@ -12,7 +12,7 @@ namespace Starstack.Game;
 /// </summary>
 public static partial class Html2RichText
 {
-    /// <summary>Pixels of the frame for one of a web page.</summary>
+    /// <summary>How many pixels of the frame one pixel of a web page becomes.</summary>
     const float Zoom = 2;
 
     static readonly Dictionary<string, float> Sizes = new()

@@ -37,7 +37,7 @@ public class ItemCell : QualityCell
         Write("name", GameHelp.GetItemName(itemId));
     }
 
-    /// <summary>Shows any picture. Heroes look out of their cell, if it has a ground. Quality 0 leaves the ground as it is.</summary>
+    /// <summary>Shows any picture. Heroes look out of their cell, if it has a portrait. Quality 0 leaves the ground as it is.</summary>
     protected void ShowPicture(int quality, string sprite, int count, bool isHero = false)
     {
         if (quality > 0) ShowGround(quality);

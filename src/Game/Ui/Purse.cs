@@ -7,10 +7,10 @@ public sealed class Purse : ScreenPart
 {
     public int[] goods = [Goods.Gold, Goods.Diamonds, Goods.Stamina];
 
-    /// <summary>How much there is of each. A screen that spends before the server answers says what is left.</summary>
+    /// <summary>How much there is of each. A screen that spends before the server answers replaces this, to show what is left.</summary>
     public Func<int, int> Owned { get; set; } = GameHelp.GetPropNum;
 
-    /// <summary>Called to lead to more of something.</summary>
+    /// <summary>Called when the player wants more of something.</summary>
     public Action<int> More { get; set; } = GetMore;
 
     protected override void OnCreated()

@@ -7,7 +7,7 @@ public sealed class SwordRotation : Component
 {
     public SceneObject? sword1, sword2;
 
-    /// <summary>Degrees: of the swing's cycle per second, 360 being once to and fro, and of its reach.</summary>
+    /// <summary>Degrees: how much of a swing passes in a second (360 is once to and fro), and how far the swords turn to each side.</summary>
     public float rotationSpeed = 50, maxRotationAngle = 20;
 
     float initialRotation1, initialRotation2;

@@ -26,7 +26,7 @@ sealed class BountyHall : Feature
         Offer([]);
     }
 
-    /// <summary>Also hands out the day's notes, so that players find none before they know what they are for.</summary>
+    /// <summary>Also hands out the day's notes: before they see the board, players wouldn't know what these are for.</summary>
     [Handles(TownBounty.proto_mod, TownBounty.proto_town_bounty_get_info)]
     TownBountyGetInfo Info()
     {

@@ -22,7 +22,7 @@ sealed class IdleChest : Feature
 
     public override void PushState() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
-    /// <summary>What a nap of this many seconds brings at the player's current progress, by the chest or an item.</summary>
+    /// <summary>What a nap of this many seconds brings at the player's current progress.</summary>
     public List<itemInfo> EarningsIn(long seconds) => EarningsIn(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
 
     List<itemInfo> EarningsIn(long seconds, float card) =>
@@ -65,7 +65,7 @@ sealed class IdleChest : Feature
         PushQuickCollections();
     }
 
-    /// <summary>What is in the chest. The month card helps until it ends; what has gathered with it stays.</summary>
+    /// <summary>What is in the chest. The month card helps with all that gathers until it ends, even with what was there before it was bought.</summary>
     List<itemInfo> Contents()
     {
         since = CountFrom(since);

@@ -3,7 +3,7 @@ using Route = Starstack.Tables.Protocol.Email;
 
 namespace Starstack.Server;
 
-/// <summary>The player's mailbox. Other features write by <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
+/// <summary>The player's mailbox. Other features write letters with <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
 sealed class Mail : Feature
 {
     const int WelcomeGift = 413;

@@ -30,7 +30,7 @@ sealed class Summons : Feature
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_get_info)]
     RecruitGetInfo Info() => new() { type_obj_list = doors };
 
-    /// <summary>Draws once, or ten times. The player owns what comes before the game shows it.</summary>
+    /// <summary>Draws once, or ten times. What comes belongs to the player before the game shows it.</summary>
     [Handles(Recruit.proto_mod, Recruit.proto_recruit_draw)]
     RecruitDrawObjInfo Draw(RecruitDrawInfo ask)
     {

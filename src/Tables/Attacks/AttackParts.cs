@@ -26,7 +26,7 @@ public sealed class MovingImpact
     public int type; // 1 returns, 2 ends on a free tile, others end wherever they get to
     public float distance;
     public float delayTime;
-    public int penetrate; // 1: stops before the first tile that is taken
+    public int penetrate; // 1: stops before the first tile that is taken, except for short lunges
     public int survive; // 1: a monster disappears after it
 }
 
