@@ -8,7 +8,7 @@ sealed record Call(int Id, int Module, int Operation, JsonElement Data)
 {
     /// <summary>
     /// Whether the request only reads state, or signs in. The first operation of each module does, except for the heartbeat, which
-    /// pushes what time has changed, and developers' commands. A few also give or take goods: <see cref="Player.HasTraded"/> tells.
+    /// pushes what time has changed, and developers' commands. A few of these still give or take goods, see <see cref="Player.HasTraded"/>.
     /// </summary>
     public bool OnlyReads => Operation == 1010 && Module is not (Protocol.GameWay.proto_mod or Protocol.GM.proto_mod);
 

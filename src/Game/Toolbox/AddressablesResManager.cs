@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Loads assets by key, urgent ones first, and gives up on what takes too long. It counts who uses what: assets that aren't
-/// persistent go with their last user, or when memory runs short. One lock guards it; callbacks run inside.
+/// persistent go with their last user, or when memory runs short. One lock guards it, also while callbacks run.
 /// </summary>
 public sealed class AddressablesResManager : MonoSingleton<AddressablesResManager>
 {

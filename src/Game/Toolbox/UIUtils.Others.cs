@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>For nodes outside screens; screens have shorter names for these.</summary>
+/// <summary>For nodes outside screens. In a screen, use the members of <see cref="ScreenPart"/>.</summary>
 public static partial class UIUtils
 {
     public static Button? FindButton(SceneObject node, string path) => node.Find(path)?.Get<Button>();

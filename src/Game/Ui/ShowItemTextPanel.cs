@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Briefly lists new things, five lines at a time; longer lists scroll up. Further ones wait their turn.</summary>
+/// <summary>Briefly lists new things, five lines at a time; longer lists scroll up. Lists that come meanwhile wait their turn.</summary>
 public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
 {
     const int MostLines = 5;

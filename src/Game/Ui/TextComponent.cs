@@ -8,7 +8,7 @@ public sealed class TextComponent : Component
 {
     public Label? textInstance;
 
-    /// <summary>Old and new value, on messages of that kind.</summary>
+    /// <summary>Old and new value, on messages about a change.</summary>
     public Label? txtLastAttribute, txtAttribute;
     public Group? textCanvasGroup;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Tables;
 
-/// <summary>For tools that try out attacks and write their files; fights only read them. Art is known by its name.</summary>
+/// <summary>For tools that try out attacks and write their files; fights only read them.</summary>
 public sealed partial class FightTemplate
 {
     /// <summary>Fields that nothing here changes, those for the skill editor only, unread ones, and marks on targets.</summary>

@@ -19,7 +19,7 @@ public sealed partial class FightTemplate
     public float atk_delayTime;
     public Vector3 atkScale; // 0 means the single number below it
     public float atk_scale = 1;
-    public Vector3 atk_offset; // of a blow, when facing right
+    public Vector3 atk_offset; // mirrored if the attacker faces left, except for shots
     public int atk_layerOrder;
     public bool isAtkTargetPos; // blows: at the target, not at the attacker
     public bool isAtkAngleChange = true; // points at the target
