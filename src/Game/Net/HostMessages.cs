@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What the host layer tells the game: a name and a text with fields. Messages that don't fit are ignored. Tokens are
-/// never logged.
+/// What the host layer (<see cref="IHostLayer"/>) tells the game: a name and a text with fields. Messages that don't fit are
+/// ignored. Tokens are never logged.
 /// </summary>
 public static class HostMessages
 {

@@ -82,7 +82,7 @@ public sealed partial class EntityInfo
     public float GetEntityInitAttribute(AttributesType type) =>
         monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
 
-    /// <summary>An amount that a buff gives as a part of an attribute. Chances aren't multiplied: the part is added to them.</summary>
+    /// <summary>An amount that a buff gives as a part of an attribute; for a chance, the chance itself plus the part.</summary>
     public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
     {
         float value = GetEntityAttribute(type, isSkipBuff);
@@ -116,7 +116,7 @@ public sealed partial class EntityInfo
             AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.critDamage => gear + buffs,
             _ when BaseAttribute.IsChance(type) => own.Quality + own.Share + gear + buffs + own.Flat,
-            // These have no value of their own to take a part of: they are parts of the damage.
+            // These are percentages of the damage themselves, so other percentages are added to them.
             >= AttributesType.damageIncrease => own.Talent + own.Sum + own.Share + gear + buffs,
             _ => (own.Talent + own.Own + own.Blessing + gear + buffs) * own.Factor + own.Flat,
         };

@@ -104,7 +104,7 @@ public sealed partial class GameCatManager
     {
         foreach (var cat in _warCats)
             if (GetByLandIdCat(cat.entityInfo.landId) == cat) _warAreaCatDic.Remove(cat.entityInfo.landId);
-        // The survivors cheer.
+        // The survivors cheer by running on the spot.
         if (result == levelResult.CatWin)
             foreach (var cat in _warLiveCatEntity) cat.SetModelAnimationState(ModelState.Walk, isSkipAll: true);
     }
