@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>The ways a player can sort a tab.</summary>
 public sealed partial class BagManger
 {
-    /// <summary>Sorts the cells in view by one of the tab's orders: quality, kind, or type.</summary>
+    /// <summary>Sorts the cells in view: order 0 by quality, 1 by subclass or type, 2 by type.</summary>
     public void Sort(int order) => Arrange(cell => Rank(cell, order));
 
     /// <summary>Sorts by id, the highest first or last.</summary>

@@ -115,7 +115,7 @@ public static partial class GameHelp
     public static bool isNewCatClick()
     {
         var flags = Player.isClickBool;
-        // Skips heroes already seen; the first of the others decides.
+        // Skips heroes already seen. One without a flag isn't new either, but ends the search.
         foreach (int id in flags.Count == 0 ? [] : FightingHeroes)
             if (!flags.TryGetValue(id, out int flag)) return false;
             else if (flag == 1) return true;

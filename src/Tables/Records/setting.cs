@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// What the server remembers of a player's settings: 101 full energy is shown, 201 and 202 volumes of music and sounds,
-/// 301 cats join by themselves, 302 fewer effects, 303 damage is shown.
+/// The player's settings that the server keeps, by id: 101 a message when stamina is full, 201 and 202 volumes of music and
+/// sounds, 301 cats join fights by themselves, 302 fewer effects, 303 damage is shown.
 /// </summary>
 public sealed class setting : Table<setting>
 {

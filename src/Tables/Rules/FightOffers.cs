@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What the quartermaster and the merchant offer between two rounds.</summary>
 public static class FightOffers
 {
-    /// <summary>After this row come the quartermasters for the revived, one for each level of the ordinary ones.</summary>
+    /// <summary>After this id come the quartermasters for players who were revived, one for each level of the ordinary ones.</summary>
     const int Revived = 111;
 
     public static int OfTheRevived(int level) => Revived + level;

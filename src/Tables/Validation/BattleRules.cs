@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Skills, effects, areas and monsters. Fights read their lists at fixed places.</summary>
+/// <summary>Skills, effects, areas and monsters. Fights read their lists by position, so lengths matter.</summary>
 static class BattleRules
 {
     /// <summary>The skill that finishes weak targets.</summary>
@@ -9,7 +9,7 @@ static class BattleRules
     /// <summary>The <see cref="skill.target_condition"/> for the linked partner.</summary>
     public const int Linked = 7;
 
-    /// <summary>Where a unit looks for a tile when its own is taken.</summary>
+    /// <summary>The area in which a unit looks for a tile when its own is taken.</summary>
     const int FreeTiles = 303;
 
     /// <summary>On the side-scrolling map an area of more cells is the whole map.</summary>
