@@ -30,7 +30,7 @@ public sealed class WorldSprite : WorldVisual
     public override void Draw(DrawList list)
     {
         var rect = Rect;
-        // 0 / 0 gives NaN, which shows nothing.
+        // A bar whose width was worked out as 0 / 0 is NaN wide, and shows nothing.
         if (Sprite == null || !(rect.Width > 0 && rect.Height > 0)) return;
         var cover = FillColor.Fade(FillStrength);
         if (Sprite.Slice.None) SpriteQuads.Whole(list, Object.ToWorldMatrix, rect, Sprite, Color, cover);

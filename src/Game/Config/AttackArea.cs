@@ -21,7 +21,10 @@ public static class AttackArea
     /// <summary>The direction in which a unit looks if the area around it lies as drawn.</summary>
     public static AttackDir LooksAsDrawn(this AttackStyle style) => (Drawn)style.dir == Drawn.Right ? AttackDir.Right : AttackDir.Up;
 
-    /// <summary>Turned sideways, an area comes out mirrored; the drawings rely on that.</summary>
+    /// <summary>
+    /// The way from the unit to a cell, whose offset leads from the cell to the unit. Turned sideways, an area comes out
+    /// mirrored; the drawings rely on that.
+    /// </summary>
     static GridOffset? Turn(GridOffset cell, Drawn drawn, AttackDir looks) => (drawn, looks) switch
     {
         (Drawn.Straight, _) or (Drawn.Up, AttackDir.None or AttackDir.Up) or (Drawn.Right, AttackDir.Right) => new(-cell.x, -cell.y),

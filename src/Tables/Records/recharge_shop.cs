@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Diamonds for money. The id is that of the goods.</summary>
+/// <summary>Diamonds for money. The id is that of its row in recharge_goods.</summary>
 public sealed class recharge_shop : Table<recharge_shop>
 {
     public int name_id; // unused

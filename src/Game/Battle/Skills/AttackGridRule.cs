@@ -20,7 +20,7 @@ public static class AttackGridRule
 
     static readonly Side[] all = [Side.Back, Side.Left, Side.Right, Side.Front];
 
-    /// <summary>The first free tile on a side of a unit; -1 when there is none.</summary>
+    /// <summary>The first free tile around a unit, beginning on the given side; -1 when there is none.</summary>
     public static int GetDirEmptyLandId(Entity unit, int side)
     {
         var info = unit.entityInfo;
