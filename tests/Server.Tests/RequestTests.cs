@@ -21,7 +21,7 @@ public sealed class RequestTests
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
     }
 
-    /// <summary>Players keep small texts here. Large ones would cost the server memory, and all players time.</summary>
+    /// <summary>The game keeps small texts of its own on the server. Large ones would cost the server memory, and all players time.</summary>
     [Fact]
     public async Task The_size_of_texts_kept_for_players_is_limited()
     {

@@ -21,7 +21,7 @@ public readonly record struct Until(double Seconds, string? Moment = null, strin
 /// Something that takes several moments of a fight, written as one method from beginning to end. A death or the end of the
 /// round breaks it off, so whatever has to be undone belongs in "finally": then no unit stays held.
 /// </summary>
-/// <param name="unit">Whose animations it waits for. While none plays, it doesn't wait for an end.</param>
+/// <param name="unit">Whose animations it waits for. While it only idles or runs, waits that only an animation can end are skipped.</param>
 /// <param name="after">Called once when it is over or broken off.</param>
 public sealed class Story(IEnumerable<Until> waits, Entity unit, Action? after = null)
 {

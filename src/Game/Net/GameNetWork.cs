@@ -183,7 +183,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         _ => "",
     };
 
-    // Heartbeat. A timer is enough: the program's loop runs in the background, too.
+    // Heartbeat. Like all timers it stops while the window is minimised; the server allows for that.
     void StartHeartBeat()
     {
         StopHeartBeat();
