@@ -8,7 +8,7 @@ public sealed class item : Table<item>
     [Sprite, Needed] public string icon = "";
     [Sprite] public string corner_icon = ""; // "corner_icon_13" marks souls
     [Between(1, 6)] public int quality; // a colour, see quality_res
-    public int level; // of gear worn in fights: how often it was merged
+    public int level; // of gear worn in fights: 1, and one more with each merge
     public int mod_id; // unused
     [Needed] public int type; // 1 currency, 2 thing, 3 portrait, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight: ItemTypes
     public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts

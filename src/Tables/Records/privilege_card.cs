@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Privilege cards: 103001 no adverts, 103002 the month, 103003 the town. The id is that of the goods.</summary>
+/// <summary>Privilege cards: 103001 no adverts, 103002 the month, 103003 the town. The id is that of its row in recharge_goods.</summary>
 public sealed class privilege_card : Table<privilege_card>
 {
     public int card_type; // unused
