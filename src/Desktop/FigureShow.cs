@@ -22,6 +22,7 @@ public sealed class FigureShow : Component
         Show();
         var faces = Object.Find("faces")!;
         var cell = faces.Children[0];
+        // Each monster has three rows that look the same: the first is enough.
         foreach (var (figure, model) in cat.All.Select(row => (row.id, row.model)).Concat(monster.All.Where(row => row.id % 10 == 1).Select(row => (row.id, row.model))))
         {
             var face = cell.Copy(faces);

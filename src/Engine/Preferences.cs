@@ -68,7 +68,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
         writing.Wait();
     }
 
-    /// <summary>Saves changes a second after the first of them: until there is one, each call puts that time off.</summary>
+    /// <summary>Saves changes a second after the first of them: while there are none, each call moves <see cref="due"/> on.</summary>
     internal void Step(double now)
     {
         if ((changed || failed) && now < due && soon.Count == 0) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Engine;
 
-/// <summary>Calls its listeners when pressed and released on the same button. While held, it sinks onto its foot.</summary>
+/// <summary>Calls its listeners when pressed and released on the same button. While held, it sinks onto its thick lower edge.</summary>
 public class Button : Control, IPressed, IReleased, IPointerLeft, IClicked
 {
     public Listeners Clicked { get; } = new();

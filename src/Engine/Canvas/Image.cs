@@ -51,7 +51,7 @@ public class Image : ScreenVisual
 
     public override void Draw(DrawList list)
     {
-        // 0 / 0 gives NaN, which shows nothing.
+        // A share worked out as 0 / 0 is NaN, and shows nothing.
         if (!(FillAmount > 0)) return;
         float fill = Math.Min(FillAmount, 1);
         var (sprite, rect) = (Shown, Box.Rect);

@@ -85,7 +85,7 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // The map is cleared before the next round: this has a cat placed during a fight put back then, like those that fought.
+        // The map is cleared before the next round, and cats with an entry here are put back: those that fought, and one placed during the fight.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
