@@ -45,7 +45,7 @@ public sealed class LevelBossHp : ScreenPart
     void OnChangeBossHp(BaseAttribute set)
     {
         if (curHp <= 0) return;
-        if (set.maxHp != maxHp) (maxHp, layerMaxHp) = (set.maxHp, set.maxHp / layers);
+        if (set.maxHp != maxHp) (maxHp, layerMaxHp) = (set.maxHp, set.maxHp / layers); // shared among the layers left
         layerCurHp -= curHp - set.hp;
         curHp = set.hp;
         SetText("bar/textProgress", $"{Math.Clamp(curHp / maxHp, 0, 1) * 100:0.#}%");

@@ -7,7 +7,7 @@ public sealed class RandomEvent_3 : RandomEventPanel
 {
     const int Shy = 30553, TapOutside = 1514;
 
-    /// <summary>How much lower the window is without gifts.</summary>
+    /// <summary>How much less tall the window is without gifts.</summary>
     const float Lower = 546;
 
     protected override void OnCreated()

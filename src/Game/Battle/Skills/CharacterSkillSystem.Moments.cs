@@ -90,7 +90,10 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Puts a buff on friends in the skill's area: all others, those with the most stars, or the linked one.</summary>
+    /// <summary>
+    /// Puts a buff on friends in the skill's area: all others, those with the most stars, or the linked one. If its row limits
+    /// their number, but not to those with the most stars, nobody gets it.
+    /// </summary>
     void AddFriendBuff(SkillData data, buff row)
     {
         var (info, found) = (owner.entityInfo, new List<Entity>());

@@ -25,7 +25,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>Items about to take effect. They are kept here so that an interruption doesn't lose them.</summary>
     readonly List<EquipInfo> aboutToHelp = [];
 
-    /// <summary>Rows of gear dropped in this round. Players get it at the end, so that no interruption gives it twice.</summary>
+    /// <summary>Item ids of the gear dropped in this round. Players get it at the end, so that no interruption gives it twice.</summary>
     readonly List<int> fallen = [];
 
     /// <summary>What lies on the shelf, and what waits for a place or to take effect. Don't change the lists.</summary>

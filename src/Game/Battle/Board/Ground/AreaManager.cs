@@ -68,7 +68,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     /// <summary>Where the middle of a tile is in the world.</summary>
     public Vector3 GetLandWorldPosition(int landId) => getLandAreaTile(landId)?.landGo.Position ?? default;
 
-    // Tiles by area, row by row from the upper left. Don't change the lists.
+    // Tiles by area, row by row from the upper left; the shelf's column by column. Don't change the lists.
     public IReadOnlyList<int> GetWarAreaLandIds() => war;
     public IReadOnlyList<int> GetReadyAreaLandIds() => ready;
     public IReadOnlyList<int> GetCombinePosList() => shelf.GetCombinePosList();

@@ -56,7 +56,7 @@ public sealed class LevelNet
         // Outside a sign-in the server reports levels that it has booked late or by itself: the home screen then shows the next one.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
-        // News may come during a fight, which keeps its difficulty. After a sign-in LevelCacheManager knows the difficulty.
+        // News may come during a fight, which keeps its difficulty. After a sign-in SetLevelDifficulty takes an interrupted level's instead.
         int difficulty = isNews ? Levels.levelDifficulty : Difficulties.Normal;
         Levels.ClearLevelData();
         Levels.SetLevelDifficulty(difficulty);

@@ -14,7 +14,7 @@ public sealed class LevelRound(LevelLogic logic)
     /// <summary>The round in play, from 0; -1 before the first.</summary>
     public int Index { get; private set; } = -1;
 
-    /// <summary>The last round the player has finished. It equals <see cref="Index"/> until the next one begins.</summary>
+    /// <summary>The last round the player has finished. After a victory it equals <see cref="Index"/> until the next one begins.</summary>
     public int LastFinished { get; private set; } = -1;
 
     /// <summary>The last round whose offer was made: no round makes one twice.</summary>

@@ -58,7 +58,10 @@ public sealed class LevelScene
         OnInitMonster(isBoss: true);
     }
 
-    /// <summary>Brings the monsters first; then the cats go back to their places, and the player may arrange them.</summary>
+    /// <summary>
+    /// Brings the monsters first; then the cats go back to their places, and the player may arrange them. Revived cats are
+    /// back before the monsters.
+    /// </summary>
     void OnInitMonster(bool isBoss)
     {
         double more = isBoss ? BossPause : 0;

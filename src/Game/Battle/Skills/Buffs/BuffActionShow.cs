@@ -32,7 +32,7 @@ public static class BuffActionShow
     {
         switch ((BuffType)row.buff_type)
         {
-            // Without art nothing is summoned.
+            // A skill without art summons nothing.
             case BuffType.addSummon when data.BringsHelp && data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Summons is { summonName.Length: > 0 } look: SummonAction.RunAction(row, data.owner, look); break;
             case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
         }
