@@ -45,7 +45,7 @@ public sealed class TrialFight
     /// <summary>Sends both sides at each other.</summary>
     public void Start() => Fight.Current.SetOut();
 
-    /// <summary>Hands the board to the player, as between rounds, with coins to call cats and room for five in the fight.</summary>
+    /// <summary>Hands the board to the player, as between rounds, with a line-up of five cats and coins to call them.</summary>
     public void Arrange(int coins = 1000)
     {
         Levels.finishLevelId = LevelLogic.FirstLevel;

@@ -34,6 +34,7 @@ public static partial class ConstConfig
     /// <summary>Nothing in the game reads it: units fall from <see cref="GameGlobalVar.levelModelFallHeight"/>.</summary>
     public const float charOffsetY = 100;
 
+    /// <summary>Figures measure where they aim in sixths of a unit (<see cref="TargetBone"/>).</summary>
     public const int spineMultiple = 6;
 
     // Tags

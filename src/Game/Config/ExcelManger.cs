@@ -6,6 +6,7 @@ namespace Starstack.Game;
 public static class ExcelManger
 {
     public static Dictionary<int, List<task>> GetTempleTableGroup() => Ladders(task.All.Where(row => row.module_type == task.Temple));
+    // Group 11 is the temple's.
     public static Dictionary<int, List<task>> GetTempleAllTableGroup() => Ladders(task.All.Where(row => row.task_group == 11));
     public static Dictionary<int, List<task>> GetAchievementTempleAllTableGroup() => Ladders(Listed(task.All, task.Achievement));
 

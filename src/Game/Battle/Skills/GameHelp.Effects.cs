@@ -40,7 +40,7 @@ public static partial class GameHelp
     }
 
     /// <summary>Tells both sides that a skill has begun on a target, has hurt it, or is over.</summary>
-    /// <param name="isGroup">Whether the blow is part of one on several units.</param>
+    /// <param name="isGroup">Whether the skill's buffs and pushes go to all of its targets, not only to this one.</param>
     public static void DispathSkill(SkillData data, SkillUseState state, Entity? injurer, bool isGroup)
     {
         var use = new SkillUseStateInfo(state, data.baseSkillInfo.id, data.owner, injurer, isGroup);

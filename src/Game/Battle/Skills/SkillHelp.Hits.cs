@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public static partial class SkillHelp
 {
     /// <summary>
-    /// Makes a skill reach a unit: chance decides whether it hits, and how hard. The unit feels it when the blow lands.
+    /// Calculates a skill's blow on a unit: chance decides whether it hits, and how hard. The unit feels nothing until it lands.
     /// </summary>
     /// <param name="isMultiple">Whether it repeats a blow of the same use.</param>
     public static void OnUseSkillDamage(SkillData data, Entity? targetEntity, bool isMultiple)
@@ -19,6 +19,7 @@ public static partial class SkillHelp
         float multRate = 1;
         if (GetCritRate(data, isMiss) is > 0 and var crit)
         {
+            // critDamage adds to the chance, not to the damage. CritEnemy comes after every roll, even a failed one.
             if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage)) multRate = State.levelCritMultipleMax;
             data.owner.charSkillSystem.CheckBuffCondition(data, BuffCondition.CritEnemy);
         }

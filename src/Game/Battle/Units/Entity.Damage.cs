@@ -158,6 +158,7 @@ public abstract partial class Entity
         // Listeners make the unit fall if no health is left.
         entityInfo.SetHp(Math.Max(0, entityInfo.baseAtrribute.hp - damage));
         if (entityInfo.baseAtrribute.hp > 0) return;
+        // KillEnemy sets off buffs of the unit that falls, not of its killer.
         charSkillSystem.CheckBuffCondition(charSkillManager.curSkillData, BuffCondition.KillEnemy);
         SkillHelp.SetKillerMp(attackerId);
     }

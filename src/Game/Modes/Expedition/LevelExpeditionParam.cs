@@ -130,6 +130,7 @@ public sealed class LevelExpeditionParam
         EventName.ExpeditionStart.Raise();
     }
 
+    /// <summary>Adds a line to the diary; one without an event tells that the cats set out.</summary>
     public void SetRecordInfo(event_handle_log_obj line)
     {
         event_handle_log_obj_list.Add(line.Copy());

@@ -38,7 +38,7 @@ public sealed class LockTargetEffect : Component
 
     void Show()
     {
-        // Half a turn one way, then back.
+        // Half a turn one way, then back until it has closed in.
         float back = durationTime * 0.6f, left = durationTime + flashCount * flashDuration - passed;
         Object.LocalAngle = -180 / back * (passed < back ? passed : 2 * back - Math.Min(passed, durationTime));
         float beat = Math.Abs((passed * pulseSpeed + 1) % 2 - 1);
