@@ -21,7 +21,7 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     static string RoleId => Player?.roleId.ToString(CultureInfo.InvariantCulture) ?? "0";
     static Device Device => Stage.Current.Device;
 
-    /// <summary>The back-office of the network in use.</summary>
+    /// <summary>Notes which network is in use, and returns the address of its back-office.</summary>
     public string BaseAddress()
     {
         State.netType = State.isNetRelease ? NetType.Internet : NetType.InternetDev;

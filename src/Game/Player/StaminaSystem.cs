@@ -32,6 +32,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     {
         maxEnerg = team_lvup.Get(Player.roleInfo.lv)?.stamina_toplimit ?? 0;
         var bought = Player.roleInfo.stamina_buy_times_map;
+        // The server sends purchases as numbers below 0.
         int Left(int kind) => (stamina.Get(kind)?.daily_times ?? 0) + (bought.Find(entry => entry.key == kind)?.value ?? 0);
         (adEnergLimitCount, diamondEnergLimitCount) = (Left(MoreFor.Advert), Left(MoreFor.Diamonds));
         EventName.MainEnergUpdateUI.Raise();

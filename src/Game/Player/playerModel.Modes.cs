@@ -38,7 +38,7 @@ public sealed partial class playerModel
     /// <summary>Cat gods and their levels.</summary>
     public readonly Dictionary<int, int> templeCatDatas = [];
 
-    /// <summary>Blessing points in hand, and those spent since the last reset.</summary>
+    /// <summary>Blessing points in hand, and those given to <see cref="AddBlessUseCount"/> since the last reset.</summary>
     public int blessAllCount { get; private set; }
     public int blessUseCount { get; private set; }
     public readonly TempleTrialsInfo templeTrialsInfo = new();

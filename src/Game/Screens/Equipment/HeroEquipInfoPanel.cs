@@ -80,7 +80,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         if (uid == Data.Uid) ShowLock();
     }
 
-    /// <param name="isKnown">False while the server is being asked for it.</param>
+    /// <param name="isKnown">False until the server has answered.</param>
     void ShowLock(bool locked, bool isKnown)
     {
         SetSprite("Root/btnUnlock/lock", ConstConfig.iconRoot + (locked ? "lock" : "unlock"));

@@ -10,10 +10,10 @@ public sealed class EventPermeate : Component, IClicked
     const int LowKey = 2;
     const string CarriedCard = "cloneCard";
 
-    /// <summary>Steps that only accept what is marked for lessons.</summary>
+    /// <summary>Contents of steps that only accept what is marked for lessons.</summary>
     static readonly int[] OnlyMarked = [1016, 1017, 2024];
 
-    /// <summary>Steps that point at the line-up, and only accept the heroes there.</summary>
+    /// <summary>Contents of steps that point at the line-up, and only accept the heroes there.</summary>
     static readonly int[] OnlyPlaced = [1026, 1037];
 
     public void OnClicked(PointerPress press)

@@ -18,7 +18,7 @@ public sealed class FunctionOpenPanel : BasePannel<List<function_open>>
     bool _canPlayAnimation;
     int _index;
 
-    /// <summary>The queue itself: features that wait to be announced.</summary>
+    /// <summary>The features that wait to be announced: <see cref="GameGlobalVar.openFunctionIdList"/> itself, not a copy.</summary>
     List<function_open> queue => Data;
 
     protected override void OnCreated()
