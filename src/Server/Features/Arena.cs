@@ -10,8 +10,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
     const int Kept = 20, Offered = 5, Near = 8, Visitors = 2;
 
     /// <summary>
-    /// Factor on the player's power when the server draws a result. In matches that they play, players win half against rivals
-    /// with this much more power, and skipping shouldn't cost wins.
+    /// Factor on the player's power when the server draws a result. Players win half of the matches that they play
+    /// against rivals with this much more power, and skipping shouldn't cost wins.
     /// </summary>
     const double Edge = 1.1;
 
@@ -31,6 +31,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
 
     /// <summary>The last matches, the latest first.</summary>
     public List<FightRetObj> log = [];
+    /// <summary>The number of the latest match; 0 until the player has fought here.</summary>
     public long last;
 
     /// <summary>The place of each hero in the line-up that others fight.</summary>
@@ -78,7 +79,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
     }
 
-    /// <summary>Begins a season. Rewards not taken yet come by letter. The player's points return halfway to the start, the others' all the way.</summary>
+    /// <summary>Ends the season and begins the next. Rewards not taken yet come by letter. The player's points return halfway to the start, the others' all the way.</summary>
     void EndSeason(int next)
     {
         if (last > 0)

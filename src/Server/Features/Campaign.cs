@@ -50,7 +50,7 @@ sealed class Campaign : Feature
 
     /// <summary>
     /// Books a fight. Defeats are reported, too. They cost nothing and bring nothing, but clear the saved fight: if it were resumed
-    /// and won, that report would be taken for the first one, sent again.
+    /// and won, the victory would be taken for the defeat, reported again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));

@@ -131,7 +131,7 @@ public sealed class MainCityLevel : BasePannel
         var extra = row == null ? [] : LevelRewards.Extra(_levelInfo, row);
         // A level that pays nothing extra has no cells for it.
         _baseReward = [.. basic, .. row?.routine_reward.Items() ?? [], .. extra.Where(reward => reward.num > 0)];
-        _rewardCount = basic.Count + 1;
+        _rewardCount = basic.Count + 1; // there is always one routine reward
 
         bool fits = _baseReward.Count <= FixedCells;
         UIUtils.SetAlpha(FindCanvasGroup("content/rewardContent"), fits);

@@ -51,7 +51,7 @@ public sealed class MainTabBarPanel : BasePannel
         _enlargedIndex = HomePosition;
         SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
         State.levelBoxRewardTipState.Clear();
-        // Players who come from a side mode go back there first.
+        // No lesson for players who are led on from here at once.
         if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
@@ -105,7 +105,7 @@ public sealed class MainTabBarPanel : BasePannel
         foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
-    /// <summary>Opens gear that beaten heroes could put on, or else a piece that a hero wears: one to improve, or the strongest hero's first.</summary>
+    /// <summary>Opens gear that beaten heroes could put on, or else a worn piece: if possible one that can be improved, the strongest hero's first.</summary>
     static void OpenGear()
     {
         if (Levels.catList.Exists(GameHelp.CanHeroEquipment))

@@ -35,7 +35,7 @@ public sealed partial class MainlevelsUI
         bool done = now.value >= row.condition;
         taskGlow.Active = done;
         taskBg.Effect = done ? Stage.Current.Resources.Effect(ConstConfig.flowLightMaterialPath + "Flow 1") : null;
-        // The bar has room for two numbers.
+        // Only texts with one or two values are written here.
         SetText("down/task/taskNameText", row.des_variable.Length is 1 or 2 ? Text(row.task_des_langId, [.. row.des_variable.Cast<object>()]) : "");
         SetText("down/task/taskProgressText", $"<color={(done ? DoneTask : OpenTask)}>{Math.Min(now.value, row.condition)}/{row.condition}</color>");
         taskReward.InitBaseShow(row.task_reward[0]);

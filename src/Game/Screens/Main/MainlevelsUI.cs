@@ -22,7 +22,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.PlayerLevelUp, ShowFunction);
         Hear(EventName.FunctionOpen, OnFunctionOpen);
         Hear(EventName.OpenStartPackPanel, OfferSoon);
-        // Chests show what they hold once an announcement is over, not behind it.
+        // The second event also says that an announcement is over: chests show what they hold only then, not behind it.
         Hear([EventName.OnReceiveBox, EventName.OpenStartPackPanel], UpdateLevelBoxUI);
         Hear(EventName.LevelBoxInfoChange, OnLevelInfo);
         Hear(EventName.UITaskChange, RefreshMainTask);

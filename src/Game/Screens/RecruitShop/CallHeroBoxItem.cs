@@ -38,6 +38,7 @@ public sealed class CallHeroBoxItem : ScreenPart
     }
 
     /// <summary>Makes the door glide to its place, or out at one side and in again at the other.</summary>
+    /// <param name="way">How many places all doors move to the right; negative to the left.</param>
     public void Glide(float offset, float way, double seconds)
     {
         float from = Box.Anchored.X / Apart;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The ways to sign in to another account. The host does the sign-in itself; a new platform sign-in follows it.</summary>
+/// <summary>The ways to sign in to another account. The host (<see cref="IHostLayer"/>) signs the player in, and then the game signs in to the operator's platform anew.</summary>
 public sealed class SwitchAccount : Component
 {
     const int GooglePlay = 1, Guest = 4;
@@ -36,6 +36,7 @@ public sealed class SwitchAccount : Component
         signIn();
     }
 
+    /// <param name="message">A kind, of which only 0 matters here; a status, 200 for success; and perhaps a text.</param>
     void OnResult(object? message)
     {
         EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);
