@@ -17,7 +17,7 @@ static class Strays
     /// <summary>The tower opens after this many levels of the campaign.</summary>
     const int BeforeTower = 8;
 
-    /// <summary>After this many levels, they have one more hero.</summary>
+    /// <summary>After this many hero levels, they have one more hero.</summary>
     const int LevelsAHero = 5;
 
     /// <summary>The step from one player's picture to the next one's, so that neighbours differ.</summary>

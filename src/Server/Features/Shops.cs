@@ -111,7 +111,7 @@ sealed partial class Shops : Feature
 
     /// <summary>
     /// Fills the shelf by chance: preferably with goods that aren't sold out, and of these with ones that weren't on it. A shop
-    /// without a limit shows all.
+    /// whose show_number is 0 shows all.
     /// </summary>
     void Fill(shop_type row, Shelf shelf)
     {

@@ -28,7 +28,7 @@ public sealed partial class FightTemplate
         SummonInfo? Summons(SummonInfo? from) => from == null ? null : Known(from.summonName) == null ? new SummonInfo { layerOrder = 1 } : Copy(from);
     }
 
-    /// <summary>Working copies of how its buffs look, with the moment and duration from their rows.</summary>
+    /// <summary>Working copies of how its buffs look, with buffCondition and duration from their rows.</summary>
     public buffEffectData[] GetAtkBuffList(Func<string, bool> isKnown) => Try(atkbuffEffectList, isKnown);
 
     /// <inheritdoc cref="GetAtkBuffList"/>

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>New lines for artifacts, by the quality of their item. Row 3 serves artifacts without one.</summary>
+/// <summary>New lines for artifacts, by the quality of their item. Row 3 serves artifacts without an item.</summary>
 public sealed class artifact_wash : Table<artifact_wash>
 {
     [Needed] public int attribute_number; // lines

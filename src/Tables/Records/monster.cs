@@ -17,7 +17,7 @@ public sealed class monster : Table<monster>
     public int ap; // magic attack
     [Needed] public int atk_speed; // attacks in a hundred seconds
     [Needed] public int max_hp;
-    public int hp_number; // lengths of a boss's health bar
+    public int hp_number; // layers of a boss's health bar
     [Needed] public int speed;
     [Needed] public int max_mp;
     public int initial_mp;

@@ -9,7 +9,7 @@ public sealed class skill : Table<skill>
     public string skill_name = ""; // unused: name_id has it in all languages
     [Text] public int name_id;
     [Sprite] public string skill_icon = "";
-    [Text] public int des_lang_id; // may hold [1] [2] [3] [12] [21] [22]
+    [Text] public int des_lang_id; // may hold [1] [2] [3] [12] [21] [22], see SkillTexts
     public float[][] des_variable = []; // values for [21] and [22], by step
     [Between(0, 2)] public int skill_type; // 1 normal attack, 2 big skill
     public int level; // unused
