@@ -75,7 +75,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         TownDataManger.Instance.OpenJumpPanel(TownBuildings.CastleId);
         Assert.False(paw.Shown);
 
-        // Players who lack stone there find it outside.
+        // A jump to stone leads to what waits above the roof, not inside.
         TownDataManger.Instance.GetOneBuildObjData(TownBuildings.CastleId)!.item_list = [new itemInfo(Goods.Stone, 9)];
         GameHelp.GoThere(ui_jump.Get(item.Get(Goods.Stone)!.get_ways[0])!);
         Assert.Equal((false, true), (GameUIManager.isVisible(UIModule.AllBuildLevelUpPanel), paw.Shown));

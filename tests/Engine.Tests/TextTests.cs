@@ -167,7 +167,7 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("1.80k", 10, true)]
-    [InlineData("1.80k", 4, false)] // there is a gap between thin outlines, but no colon
+    [InlineData("1.80k", 4, false)] // thin outlines leave a gap above the point, but it looks like no colon
     [InlineData("8.", 10, false)]
     [InlineData("a.b", 10, false)]
     public void A_point_between_digits_never_looks_like_a_colon(string text, float outline, bool isTall)
@@ -176,7 +176,7 @@ public sealed class TextTests : IDisposable
         list.Begin(Camera.WholeFrame);
         (label.Text, label.Outline) = (text, outline);
         label.Draw(list);
-        // Outlines are drawn first: the second quad is that of the point.
+        // Outlines are drawn first: the second quad is that of the point, and taller if it fills the gap above.
         float[] heights = [.. list.Vertices.Slice(4, 4).ToArray().Select(corner => corner.Position.Y)];
         Assert.Equal(isTall, heights.Max() - heights.Min() > label.Size * 0.6f);
     }

@@ -11,6 +11,6 @@ public sealed class ui_jump : Table<ui_jump>
     [Between(0, 34)] public int ui_type;
     public string default_page = ""; // digits: a page of the screen, or a building
     public string default_choice = ""; // unused
-    [Between(0, 4)] public int selectPos; // the tab below, from 0
+    [Between(0, 4)] public int selectPos; // the tab at the bottom of the screen, from 0
     public int interface_close; // 0: what is open stays open
 }

@@ -29,7 +29,7 @@ public static class Bounties
         : !mission.IsUnderWay ? BountyType.BountInit
         : SecondsLeft(mission, row, now) < 0 ? BountyType.BountyCanCollectReward : BountyType.BountyIng;
 
-    /// <summary>How long the cats are still away; below 0 once they are back.</summary>
+    /// <summary>How long the cats, who left at finish_timestamp, are still away; below 0 once they are back.</summary>
     public static long SecondsLeft(MissionObj mission, town_bounty_mission row, long now) => row.need_time - (now - mission.finish_timestamp);
 
     /// <summary>What a mission pays: more for each hero after the first, and for each one of its camp.</summary>

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Chests that open for the points of tasks. Those of achievements come one after the other, as levels do.</summary>
+/// <summary>Chests that open for the points of tasks. Those of achievements have levels, and come one after the other.</summary>
 public static class TaskChests
 {
     /// <summary>The level that the player works on; the last one stays when all chests are taken.</summary>

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What players need must come from somewhere, and from the places where they are sent for it.</summary>
 static class SourceRules
 {
-    /// <summary>The kind of jump to the second shop; the other one leads to the first.</summary>
+    /// <summary>Of the jumps to shops, those of this kind lead to the second, the others to the first.</summary>
     const int NightMarket = 34;
 
     public static void Check(Inspection look)

@@ -56,7 +56,7 @@ static class SundryRules
             case 206: Names<attribute_type>(numbers); break;
             case 231 or 235 or 421 or 511 or 602:
                 Names<item>(lists[0][0]);
-                Names<language>(lists[0][0]);
+                Names<language>(lists[0][0]); // names what players lack: the text has the item's id
                 break;
             case 313: Names<level>(numbers[0]); break;
             case 315: Names<item>(numbers[0]); break;

@@ -95,7 +95,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     void Arrive()
     {
         Do("event ModuleLoadingSucceed 20", "unseen");
-        // Lessons are for the first level.
+        // Lessons are for the first level, which has its entry in defeats once it was fought, even if won.
         if (defeats.Count > 0) driver.Do("learnt");
         diary.Listen();
     }
