@@ -18,7 +18,7 @@ public sealed class ResumeTests : IDisposable
         LevelManager.Instance.GoHome();
         online.Command("pass_level", "1103");
         online.Command("add_item", $"{Goods.TeamExperience}_500");
-        // The second line-up fights: the first one without its last hero.
+        // The second line-up fights. It is a copy of the first, without the last hero.
         HeroQueues.Select(1);
         HeroQueues.Place(HeroQueues.Current.FindLastIndex(hero => hero > 0), 0);
         online.Settle();

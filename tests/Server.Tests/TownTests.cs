@@ -137,7 +137,7 @@ public sealed class TownTests : VisitorTests
         Task<NetRepeatTownInstituteInfo> State() => visitor.Ask<NetRepeatTownInstituteInfo>();
     }
 
-    /// <summary>Each level of one science adds two gold a minute, each level of the other an hour.</summary>
+    /// <summary>Each level of one science adds two gold a minute; each level of the other lets the chest fill for an hour longer.</summary>
     [Fact]
     public async Task Research_adds_gold_to_chest_and_purses()
     {

@@ -55,7 +55,7 @@ public sealed class VisitTests : VisitorTests
     /// <summary>Travel or a corrected clock repeats a day. Only if the clock was far ahead does the corrected day count as a new one.</summary>
     [Theory]
     [InlineData(-1, 1)]
-    [InlineData(-400, 2)] // and right again
+    [InlineData(-400, 2)] // putting it forward again brings no third
     public async Task A_repeated_day_counts_once(int days, int gifts)
     {
         for (int i = 0; i < 5; i++)

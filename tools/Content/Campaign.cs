@@ -97,7 +97,7 @@ static class Campaign
     });
 
     /// <summary>
-    /// A chest after every second level: diamonds, a red ticket and one extra, doubled on higher difficulties. Three shards make
+    /// A chest after every second level: diamonds, a red ticket and one extra, which higher difficulties double. Three shards make
     /// a treasure: the first chapter gives them at once, so that players have one when treasures open.
     /// </summary>
     public static IEnumerable<level_chapter_box> Chests() =>
@@ -121,7 +121,7 @@ static class Campaign
             id = ChestId(chapter, slot, difficulty), reward = reward, reward_show = reward, level_id = line.Id, difficulty_level = difficulty,
         };
 
-    /// <summary>Gear in the chapter's colour: a piece, then two and two more, which are a full set and a double.</summary>
+    /// <summary>Gear in the chapter's colour: one piece, then two, then two more; together a full set and a double.</summary>
     static int[][] Pieces(int chapter, int difficulty) =>
         [.. (difficulty switch { 1 => new[] { 0 }, 2 => [1, 2], _ => [3, 4] }).Select(turn => new[] { Equipment((chapter - 1 + turn) % 4 + 1, chapter), 1 })];
 

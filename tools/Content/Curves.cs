@@ -6,7 +6,7 @@ namespace Starstack.Content;
 /// <summary>Every number of the game that follows a curve. The rest is in the tables themselves.</summary>
 static class Curves
 {
-    // The hour: what the idle chest earns after this many passed levels. All rewards are measured in it.
+    // All rewards are measured in "the hour": what the idle chest earns in an hour, which grows with the levels passed.
     public static int ExperiencePerMinute(int passedLevels) => Rounded(2 + 0.4 * passedLevels + 0.01 * passedLevels * passedLevels);
     public const int GoldPerExperience = 10;
 
