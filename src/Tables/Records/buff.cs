@@ -9,8 +9,8 @@ public sealed class buff : Table<buff>
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused
     public string test_show = ""; // unused
-    // when: 1 skill used, 2 damage dealt (so are 4 to 6, and 21, which acts twice), 3 damage taken, 7 critical hit, 8 dodge, 9 kill,
-    // 10 death, 11 start of the fight, 12 after the skill, 15 attacked
+    // when: 1 skill used, 2 damage dealt (so are 4 to 6, and 21, which acts twice), 3 damage taken, 7 a blow that can be critical,
+    // 8 dodge, 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
     public int buff_condition_supplement; // a second condition for buffs on damage dealt

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public enum SkillUseState { begin = 1, damage = 2, end = 5 }
 
 /// <summary>What the code that shows a skill reports about its use.</summary>
-/// <param name="isGroup">Whether the blow is part of one on several units.</param>
+/// <param name="isGroup">Whether the skill's buffs and pushes go to all of its targets, not only to this one.</param>
 public readonly record struct SkillUseStateInfo(SkillUseState state, int skillId, Entity? attacker, Entity? injurer, bool isGroup);
 
 /// <summary>Runs a unit's skills: begins them, shows their blows at the key frames, and sets off what belongs to each moment.</summary>
