@@ -94,6 +94,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<node>\n\n<text colour=\"red\" text=\"kept\" /></node>", 3, "colour")]
     [InlineData("<node><text text=\"kept\" />\n<text color=\"rot\" /></node>", 2, "rot")]
     [InlineData("<node><text text=\"kept\" />\n<node size=\"wide\" /></node>", 2, "wide")]
+    [InlineData("<node><text text=\"kept\" />\n<node text=\"#12\" /></node>", 2, "text")]
     [InlineData("<node><text text=\"kept\" />\n<list content=\"nowhere\" /></node>", 2, "nowhere")]
     [InlineData("<node><text text=\"kept\" />\n<Nobody /></node>", 2, "Nobody")]
     [InlineData("<node><text text=\"kept\" />\n<node with=\"Picky\" taste=\"cheap\" /></node>", 2, "not cheap")]

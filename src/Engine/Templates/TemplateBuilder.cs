@@ -83,7 +83,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
 
     void SetField(IReadOnlyList<Component> components, string name, string text, Element element)
     {
-        if (name == "text" && text.StartsWith('#') && int.TryParse(text.AsSpan(1), out int id) && components[0].Object is { } labelled)
+        if (name == "text" && text.StartsWith('#') && int.TryParse(text.AsSpan(1), out int id) && components is [{ Object: var labelled }, ..])
         {
             ((Phrase)labelled.Add(typeof(Phrase))).Id = id;
             return;
