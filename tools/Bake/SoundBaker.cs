@@ -14,7 +14,8 @@ static class SoundBaker
         Directory.CreateDirectory(output);
         var instruments = Path.Combine(source, Instruments);
         var recipes = Directory.GetFiles(source, "*.txt", SearchOption.AllDirectories).Where(f => f != instruments).ToArray();
-        foreach (var left in Directory.GetFiles(output).ExceptBy(recipes.Select(Path.GetFileNameWithoutExtension), Path.GetFileNameWithoutExtension)) File.Delete(left);
+        var names = recipes.Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        foreach (var left in Directory.GetFiles(output).Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file)))) File.Delete(left);
         foreach (var recipe in recipes)
         {
             var name = Path.GetFileNameWithoutExtension(recipe);
