@@ -97,6 +97,7 @@ public sealed class Box
         corners[3] = Vector2.Transform(new Vector2(r.Right, r.Y), m);
     }
 
+    /// <summary>Whether a point of the world lies within the rectangle. For screens, that is a pixel of the frame.</summary>
     public bool Contains(Vector2 world) => ContainsPixel(world);
 
     /// <summary>

@@ -65,9 +65,9 @@ public static partial class SkillHelp
 
     /// <summary>
     /// Gives a unit the tile on which it comes to rest when it is pushed or pulled along a line, and returns where that is;
-    /// null when it stays on its own tile.
+    /// null when there is none. The unit's own tile counts, too.
     /// </summary>
-    /// <param name="type">0, for a push, searches from the start on; 1, for a pull to the start, from the end back; others only at the end.</param>
+    /// <param name="type">Where it searches: 0, for a push, from the start on; 1, for a pull, from the end back to the start; others only at the end.</param>
     public static Vector3? GetKnockDirPoint(Vector3 dir, int type, float distance, Vector3 startVec, Entity unit)
     {
         const float Apart = 0.3f;

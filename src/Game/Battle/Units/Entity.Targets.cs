@@ -15,10 +15,10 @@ public abstract partial class Entity
     /// <summary>Whether it waits: there is nowhere to go, or it stands where it wants to be.</summary>
     public bool isIdle;
 
-    /// <summary>Its living foes, or friends and itself, in the order in which they set out. In a match camps tell them apart.</summary>
+    /// <summary>Its living foes, in the order in which they set out. In a match, camps tell them from friends.</summary>
     public IReadOnlyList<Entity> Foes => OfSide(own: false);
 
-    /// <inheritdoc cref="Foes"/>
+    /// <summary>Its living friends and itself, in the same order.</summary>
     public IReadOnlyList<Entity> Friends => OfSide(own: true);
 
     IReadOnlyList<Entity> OfSide(bool own)

@@ -29,7 +29,7 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
         [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
-    /// <summary>Updates the badges of the side modes, and that of the campaign, which counts the tries left in all of them but the arena.</summary>
+    /// <summary>Updates the badges of the side modes, and that of their tab, which counts the tries left in all of them but the arena.</summary>
     public void CalRedPointCamp()
     {
         bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
