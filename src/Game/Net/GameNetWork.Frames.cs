@@ -117,8 +117,8 @@ public sealed partial class GameNetWork
         bool token = code is >= FirstTokenError and <= LastTokenError;
         if (token) GameHelp.OpenNetworkErrorPanel(LoginStateType.Token, isOnline: false);
         var why = error_code.Get(code) is { } row ? Text(row.lang_id) : $"error_code:{code}";
-        // A refused sign-in opens the error screen, whose buttons lead on. For all else a tip is enough, even above the screen
-        // that a bad token has opened already.
+        // A refused sign-in opens the error screen, where the player can try again. Anything else shows a tip; so does a bad
+        // token, whose screen is open already.
         if (key == Protocol.User.ToLoginId() && !token) GameHelp.OpenNetworkErrorPanel(LoginStateType.None, isOnline: true, why);
         else GameHelp.ShowTip(why);
     }

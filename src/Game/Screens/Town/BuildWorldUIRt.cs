@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class BuildWorldUIRt : ScreenPart
 {
-    /// <summary>The store counts as full a moment late, so that its last minute is still asked for.</summary>
+    /// <summary>The bar is full this many seconds after the store.</summary>
     const int Late = 2;
 
     Button collectBtn = null!;

@@ -105,7 +105,10 @@ public sealed class LevelScene
     /// <summary>Makes the monsters of the layout.</summary>
     public List<Entity> CreateMonsters(int addStar) => [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
 
-    /// <summary>How many coins each monster drops: one from each elite, or from all if there are no elites; the last drops the rest.</summary>
+    /// <summary>
+    /// How many coins each monster drops: one from each elite, or from all if there are neither elites nor bosses. The last
+    /// drops the rest, or all coins if they are too few for that.
+    /// </summary>
     /// <param name="kinds">Each monster's kind, in order of arrival.</param>
     public static int[] DropMoneyCount(int coins, int[] kinds)
     {
@@ -136,8 +139,8 @@ public sealed class LevelScene
     }
 
     /// <summary>
-    /// Called when the line-up has been shown, and the board is in view: the tower's cats fall in, and those of a blessing
-    /// come.
+    /// Called when the line-up has been shown, and the board is in view: the tower's cats fall in, or a campaign's blessing
+    /// offers one.
     /// </summary>
     public void OnLineUpShown()
     {
@@ -146,11 +149,11 @@ public sealed class LevelScene
         ShowReinforcementLevel();
     }
 
-    /// <summary>Brings a blessing's cats before the first fight of a level.</summary>
+    /// <summary>Before the first fight of a level, lets the player choose a cat if a blessing brings one.</summary>
     void ShowReinforcementLevel()
     {
         if (!Levels.plan.HasBlessings || Levels.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
-        if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var row) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, row));
+        if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var stars) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, stars));
     }
 
     /// <summary>Calls a moment later, unless the round is set up again first.</summary>

@@ -8,7 +8,7 @@ public sealed class GameFightEffect(Entity owner)
     /// <summary>Shows a skill as its owner strikes: its blows land, or its shots fly off.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
-    /// <summary>Shows the swing of a skill, before it strikes.</summary>
+    /// <summary>Shows the swing of a skill, before it strikes. Without a swing it would hit twice; <c>UnitRules</c> forbids that.</summary>
     public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
     /// <summary>Shows the hit on a unit that a dash or a sweep has reached.</summary>
@@ -44,7 +44,7 @@ public sealed class GameFightEffect(Entity owner)
         bool isOnly = look.Kind switch
         {
             AttackKind.Chain => skill.IsSkill,
-            // One swing is shown, at the main target; only skills for the current target show one at each.
+            // One swing is shown, at the main target; only with the condition Current, each target gets one.
             AttackKind.Blow => isSwing && skill.condition != SkillTargetCondition.Current,
             _ => look.IsSingleShot,
         };
