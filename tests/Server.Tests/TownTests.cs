@@ -41,11 +41,11 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(ten, (await Building(Mine)).item_list.Single().num);
         running.Clock.Move(24 * 3600);
         var full = await Building(Mine);
-        int hours = running.Settings.Tables.Get<town>(Mine)!.save_time;
-        Assert.Equal((hours * 60, hours / 10 * ten), (full.save_produce_time, full.item_list.Single().num));
+        int minutes = running.Settings.Tables.Get<town>(Mine)!.save_time;
+        Assert.Equal((minutes * 60, minutes / 10 * ten), (full.save_produce_time, full.item_list.Single().num));
 
         Assert.Equal((Refusal.None, Refusal.None), (await Ask(Collect, Mine), await Ask(Collect, Mine)));
-        Assert.Equal(hours / 10 * ten, await Gold() - before);
+        Assert.Equal(minutes / 10 * ten, await Gold() - before);
         Assert.Empty((await Building(Mine)).item_list);
     }
 
@@ -105,7 +105,7 @@ public sealed class TownTests : VisitorTests
     {
         const int Attack = 2011, Institute = 31, Hourglass = 22111;
         await Command("town_set_building", $"{Castle}_3");
-        Assert.Equal(Refusal.Unknown, await Study(1020));
+        Assert.Equal(Refusal.Unknown, await Study(1020)); // 1020 begins it, 1030 completes it
         await Command("town_set_building", $"{Institute}_1");
         Assert.Equal((Refusal.None, Refusal.UsedUp, Refusal.NotPossible), (await Study(1020), await Study(1020), await Study(1030)));
         int left = (await State()).upgrade_science_list.Single().value;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lays a drawn area on the board.</summary>
 public static class AttackArea
 {
-    /// <summary>The ways an area can be drawn; one drawn to the left or down covers nothing.</summary>
+    /// <summary>The ways an area can be drawn: a straight one never turns, one drawn to the left or down covers nothing.</summary>
     enum Drawn { Straight = 0, Up = 2, Right = 3 }
 
     /// <summary>

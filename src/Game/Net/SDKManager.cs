@@ -19,8 +19,8 @@ public enum ADPalcementType
 }
 
 /// <summary>
-/// The game's way to sign-in providers, store and adverts. In developers' builds, without a host, purchases succeed at
-/// once and an advert is a second's wait.
+/// The game's way to sign-in providers, store and adverts. In developers' builds, which never call the host
+/// (<see cref="IHostLayer"/>), purchases succeed at once and an advert is a second's wait.
 /// </summary>
 public sealed class SDKManager : MonoSingleton<SDKManager>
 {

@@ -51,7 +51,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         OnInitSelfData();
     }
 
-    /// <summary>Called as soon as the tables are loaded, and again for another player.</summary>
+    /// <summary>Called for another player, and whenever the game begins after a sign-in.</summary>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;

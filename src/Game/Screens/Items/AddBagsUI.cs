@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The bag: four tabs of things to look at, to use, to join and to take apart.</summary>
+/// <summary>The bag, with tabs for items, artifacts, fragments and equipment.</summary>
 public sealed class AddBagsUI : BasePannel
 {
     const int FirstOrderName = 3211, TakeApart = 3206, NothingToTakeApart = 3228, ChooseFirst = 3229;
@@ -83,9 +83,9 @@ public sealed class AddBagsUI : BasePannel
         RefeshBagUI();
     }
 
-    void Sort(int order, bool? byNumber)
+    void Sort(int order, bool? highestIdFirst)
     {
-        (sortType, highestFirst) = (order, byNumber);
+        (sortType, highestFirst) = (order, highestIdFirst);
         RefeshBagUI();
     }
 
