@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The pages of the bag: 1 things, 2 artifacts, 4 gear, 11 souls.</summary>
+/// <summary>The tabs of the bag: 1 items, 2 treasures, 4 gear, 11 souls.</summary>
 public sealed class bag_paging : Table<bag_paging>
 {
     [Text, Needed] public int name_langId;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The bag, with tabs for items, artifacts, fragments and equipment.</summary>
+/// <summary>The bag, with tabs for items, treasures, souls and gear.</summary>
 public sealed class AddBagsUI : BasePannel
 {
     const int FirstOrderName = 3211, TakeApart = 3206, NothingToTakeApart = 3228, ChooseFirst = 3229;
