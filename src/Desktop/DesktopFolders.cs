@@ -15,8 +15,8 @@ public static class DesktopFolders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
     /// <summary>
-    /// A random name for this installation, the same at every start. The guest account is found only by
-    /// this name. If the name is lost, it is read from the store.
+    /// A random name for this installation, the same at every start. It leads to the guest's player, so a
+    /// lost name is read from the store, if that has only one guest.
     /// </summary>
     public static string InstallationId(string saves) =>
         ReadOrMake(NameIn(saves), 32, () => GameServer.DeviceOfOnlyGuest(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));
@@ -33,8 +33,8 @@ public static class DesktopFolders
     static string NameIn(string saves) => Path.Combine(saves, "installation");
 
     /// <summary>
-    /// The secret with which game and server sign their messages. Each save folder has its own, so that a server started separately
-    /// accepts the same player's games; the variable STARSTACK_SECRET connects games and servers with different folders.
+    /// The secret with which game and server sign their messages. It is kept in the save folder, so that a server started separately
+    /// with the same folder accepts the game; the variable STARSTACK_SECRET connects games and servers with different folders.
     /// </summary>
     public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
         : ReadOrMake(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));

@@ -6,8 +6,8 @@ using static Starstack.Tables.SignInChannels;
 namespace Starstack.Desktop;
 
 /// <summary>
-/// Stands in for the phone around the game. It signs in as this machine's guest or with a test account, one for each provider, and
-/// the next time the same way. Purchases cost nothing, and the only adverts are its own; both say "test".
+/// Stands in for the phone around the game. It signs in as this installation's guest or with a test account, one for each provider,
+/// and the next time the same way. Purchases cost nothing, and the only adverts are its own; both say "test".
 /// </summary>
 public sealed class DesktopHost(Stage stage) : IHostLayer
 {

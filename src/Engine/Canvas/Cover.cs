@@ -11,7 +11,7 @@ public sealed class Cover : Button
     /// <summary>How far the cover has faded in, from 0 to 1.</summary>
     internal float Share { get; set; }
 
-    /// <summary>The alpha of its picture; less than <see cref="Share"/> while other covers make it dark enough.</summary>
+    /// <summary>How much of its dark shows; less than <see cref="Share"/> while other covers make it dark enough.</summary>
     internal float Alpha
     {
         get => looks.Alpha;

@@ -3,7 +3,7 @@ namespace Starstack.Engine;
 /// <summary>Brings automatic layouts up to date at the end of each frame, innermost first, only where something changed.</summary>
 public sealed class Layouts
 {
-    /// <summary>Layouts that never agree with each other are left as they are after this many rounds.</summary>
+    /// <summary>The most rounds in one frame. Layouts that never agree with each other go on in the next.</summary>
     const int MostRounds = 10_000;
 
     /// <summary>Objects whose layout may be out of date, the deepest first.</summary>

@@ -15,7 +15,7 @@ public abstract class ScreenVisual : Visual
     [Field] public bool CatchesHits { get; set; } = true;
 }
 
-/// <summary>A visual among the figures of the board, 100 pixels a unit.</summary>
+/// <summary>A visual in the world, 100 pixels a unit.</summary>
 public abstract class WorldVisual : Visual
 {
     /// <summary>From this order on things lie above all screens: what a finger carries over them.</summary>

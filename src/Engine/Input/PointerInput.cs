@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Turns mouse, touch and keyboard input into events for the objects under the pointer. It handles at most one button change
-/// per frame, so that no short tap is lost. The desktop program and the driver feed it the same way.
+/// Passes the pointer's input to the objects under it, and keys to the text field that has the focus. It handles at most one button
+/// change per frame, so that no short tap is lost. The desktop program and the driver feed it the same way.
 /// </summary>
 public sealed class PointerInput(Stage stage)
 {
@@ -39,7 +39,7 @@ public sealed class PointerInput(Stage stage)
     public bool Up { get; private set; }
     public float Wheel { get; private set; }
 
-    /// <summary>What was under the pointer when it last moved or the button was released.</summary>
+    /// <summary>What was under the pointer at its last movement, press or release.</summary>
     public SceneObject? Under => press.Under;
 
     /// <summary>Seconds since the last press began.</summary>
