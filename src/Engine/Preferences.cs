@@ -6,7 +6,7 @@ namespace Starstack.Engine;
 /// <summary>
 /// Small settings that outlive the program: texts and numbers by name. Changes are on disk a second later, or when
 /// <see cref="Save"/> returns. The file is replaced as a whole, so a crash never leaves half of one, and written on another thread,
-/// so no frame waits for the disk.
+/// so only <see cref="Save"/> waits for the disk.
 /// </summary>
 /// <param name="folder">Where the file is; without a folder nothing is kept.</param>
 /// <param name="report">Receives errors with the file. The game goes on.</param>
@@ -119,7 +119,7 @@ public sealed class Preferences(string? folder, Action<string>? report = null)
 
     static string FileOf(string folder) => Path.Combine(folder, "preferences.json");
 
-    /// <summary>The kept settings. A file that can't be read is put aside, and the game starts with none.</summary>
+    /// <summary>The kept settings. A damaged file is put aside, and the game starts with none.</summary>
     static Dictionary<string, string> Load(string? folder, Action<string>? report)
     {
         if (folder == null || !File.Exists(FileOf(folder))) return [];

@@ -79,7 +79,7 @@ public sealed class Stage : IDisposable
     /// <summary>Raised before the game ends, as the last chance to save. Later listeners come first, since they may rely on earlier ones.</summary>
     public event Action? Quitting;
 
-    /// <summary>Runs one frame of the whole game. Only tests pass other lengths, to check that a long one skips nothing.</summary>
+    /// <summary>Runs one frame of the whole game. Only tests pass other lengths.</summary>
     public void Step(double seconds = Clock.FrameLength)
     {
         Log.MainThread = Environment.CurrentManagedThreadId;

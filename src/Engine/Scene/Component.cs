@@ -56,7 +56,7 @@ public abstract class Component
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Runs a method that pauses (see <see cref="Routines"/>), up to its first wait at once.</summary>
+    /// <summary>Runs a method that pauses (see <see cref="Routines"/>), up to its first wait at once; never on a hidden object.</summary>
     public Routine Run(IEnumerator steps) => Object.Stage.Routines.Start(this, steps);
 
     public void StopRoutines() => Object.Stage.Routines.StopAll(this);

@@ -3,7 +3,7 @@ namespace Starstack.Engine;
 /// <summary>How a key leads on to the next one.</summary>
 enum KeyWay
 {
-    /// <summary>Through all keys in one swing; slow only where the movement turns back.</summary>
+    /// <summary>Through all keys in one swing; slow only where the movement starts, turns back or ends.</summary>
     Smooth,
     Even,
 
@@ -67,7 +67,10 @@ sealed class PoseTrack
         };
     }
 
-    /// <summary>The speed at a key: none where the movement turns, else between the speeds before and after, so that no curve overshoots its keys.</summary>
+    /// <summary>
+    /// The speed at a key: none where the movement starts, turns or ends, else between the speeds before and after, so that no curve
+    /// overshoots its keys.
+    /// </summary>
     static float SlopeAt(PoseKey[] keys, int i, bool loops)
     {
         int last = keys.Length - 1;

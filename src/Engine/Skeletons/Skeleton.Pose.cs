@@ -13,7 +13,7 @@ public sealed partial class Skeleton
     bool posed;
 
     /// <summary>
-    /// The time of endless animations. It runs on when one is played again, and differs from figure to figure, so that a crowd
+    /// The time of animations that roam. It runs on when one is played again, and differs from figure to figure, so that a crowd
     /// doesn't breathe in step.
     /// </summary>
     internal double Age { get; set; }
@@ -176,7 +176,7 @@ public sealed partial class Skeleton
     }
 }
 
-/// <summary>The bone a figure points at, measured in sixths of the skeleton object's own unit, y upwards.</summary>
+/// <summary>The point a figure aims at, measured in sixths of the skeleton object's own unit, y upwards.</summary>
 public sealed class TargetBone
 {
     const float PartsOfUnit = 6;

@@ -19,7 +19,7 @@ public sealed partial class Skeleton(SkeletonData data)
     public Listeners<AnimationEntry> Completed { get; } = new();
     public Listeners<KeyFrame> KeyFrames { get; } = new();
 
-    /// <summary>Its speed relative to the game's time; 0 holds it still.</summary>
+    /// <summary>Its speed: 1 is normal, 0 holds it still.</summary>
     public double TimeScale { get; set; } = 1;
 
     /// <summary>The animation that plays now. When it has ended, its last picture stays until another one plays.</summary>

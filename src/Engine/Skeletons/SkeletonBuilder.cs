@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Compiles one figure from its entry and those it is like. If several of them define the same thing, the nearest one
+/// Compiles one figure from its entry and those it is like. If several of them define the same thing, the first one
 /// wins: a figure states only what sets it apart.
 /// </summary>
 sealed class SkeletonBuilder
@@ -150,7 +150,7 @@ sealed class SkeletonBuilder
     static IEnumerable<JsonProperty> Animations(Source source) =>
         source.Entry.TryGetProperty("animations", out var all) ? all.EnumerateObject() : [];
 
-    /// <summary>One entry's part of an animation, and the time that its keys refer to. Listed nearest first.</summary>
+    /// <summary>One entry's part of an animation, and the time that its keys refer to. Listed in the order of the sources.</summary>
     readonly record struct Version(JsonElement Entry, float Size, float Time);
 
     SkeletonAnimation ReadAnimation(string animation, Slot[] slots)

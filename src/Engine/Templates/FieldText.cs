@@ -8,7 +8,7 @@ namespace Starstack.Engine;
 static class FieldText
 {
     /// <summary>
-    /// Reads a value of a type. Numbers of a pair or a rectangle are separated by commas, the items of a list by
+    /// Reads a value of a type. Numbers of a pair or of insets are separated by commas, the items of a list by
     /// bars. <paramref name="find"/> looks up what is named: nodes, components, sprites and other content.
     /// </summary>
     public static object? Read(string text, Type type, Func<string, Type, object?> find)

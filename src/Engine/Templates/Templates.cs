@@ -4,7 +4,8 @@ namespace Starstack.Engine;
 
 /// <summary>
 /// The trees of scene objects that the game's content describes in XML, each file one template. Read once, kept asleep and copied
-/// at each use. An error in a file is reported once, with its line, and affects only the part it is in.
+/// at each use. An error in a file is reported once, with its line, and affects only the part it is in,
+/// unless the XML itself is broken.
 /// </summary>
 public sealed class Templates(Stage stage)
 {
