@@ -37,7 +37,7 @@ public sealed class Clock(DateTimeOffset start)
 
     public long UnixSeconds => Now.ToUnixTimeSeconds();
 
-    /// <summary>Adds time that the program missed because the machine slept. Only the wall clock moves.</summary>
+    /// <summary>Adds time in which the game stood still, as while the machine slept. Only the wall clock moves.</summary>
     public void Miss(double seconds) => Interlocked.Add(ref missedTicks, Ticks(seconds));
 
     internal void Advance(double seconds)

@@ -23,7 +23,7 @@ public static class Ease
 
     public static float OutElastic(float t) => Elastic(1, 0.3f)(t);
 
-    /// <summary>Swings out around the goal; an amplitude below 1 counts as 1.</summary>
+    /// <summary>Swings around the goal until it comes to rest; an amplitude below 1 counts as 1.</summary>
     public static Func<float, float> Elastic(float amplitude, float period)
     {
         amplitude = Math.Max(1, amplitude);

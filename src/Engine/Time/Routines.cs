@@ -65,7 +65,7 @@ public sealed class Routine
 
     public void Stop() => Done = true;
 
-    /// <summary>Whether its pause has ended. The frame in which it started doesn't count.</summary>
+    /// <summary>Counts a frame of its pause, and tells whether that is over. The routine's first frame doesn't count.</summary>
     internal bool IsDue(Clock clock) => clock.Frame != began && waitsFor switch
     {
         Wait wait => (left -= wait.Real ? clock.RealDelta : clock.Delta) <= 1e-9,

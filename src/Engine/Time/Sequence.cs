@@ -16,7 +16,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween after everything so far.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Adds a tween that starts together with the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the tween or pause added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(double time, Tween tween)

@@ -68,7 +68,7 @@ public abstract class Tween
 
     /// <summary>
     /// Shows the tween at a time since its start, and completes it if that is its end.
-    /// A silent seek, for sequences that run backwards, raises no callbacks.
+    /// A silent seek, for sequences that run backwards or start over, raises no callbacks.
     /// </summary>
     internal void Seek(double time, bool silent = false)
     {

@@ -76,6 +76,7 @@ public static class TweenExtensions
         });
 
     /// <summary>Shakes the position at random; it ends where it began.</summary>
+    /// <param name="vibrations">How many per second; for a <see cref="Punch"/>, how many in all.</param>
     public static Tween Shake(this SceneObject node, Vector3 strength, double seconds, int vibrations = 10,
         float randomness = 90, bool wholePixels = false, bool fadeOut = true)
     {
@@ -101,7 +102,7 @@ public static class TweenExtensions
         });
     }
 
-    /// <summary>Moves the object around its place. On a canvas that is measured from its anchors, so they may move meanwhile.</summary>
+    /// <summary>Moves the object around its place, which on a canvas is measured from its anchors: they may move meanwhile.</summary>
     static Tween Shape(SceneObject node, double seconds, Func<float, Vector3> offset) => node.HasBox
         ? Tweens.Start(new ShapeTween<Vector2>(node, () => Tweens.HomeOf<Vector2>(node) ?? node.Box.Anchored,
             (from, t) => node.Box.Anchored = t >= 1 ? from : from + Flat(offset(t)), seconds))

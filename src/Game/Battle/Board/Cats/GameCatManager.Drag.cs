@@ -85,14 +85,14 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // The map is cleared before the next round, and cats with an entry here are put back: those that fought, and one placed during the fight.
+        // The map is cleared before the next round, and cats with an entry here are put back: also those placed during the fight.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
     /// <summary>
-    /// Merges a cat pressed twice with a matching one: preferably one that gets ready, else the last on the shelf. Cats with all
+    /// Merges a cat pressed twice with a matching one: preferably one that gets ready, else the newest on the shelf. Cats with all
     /// stars change places instead.
     /// </summary>
     public void TwoClickAutoCombine(Entity cat)

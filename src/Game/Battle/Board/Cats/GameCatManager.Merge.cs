@@ -14,7 +14,7 @@ public sealed partial class GameCatManager
     /// <summary>Cats that are merging. Until they are done, no other cat can merge with them.</summary>
     readonly List<Entity> _combineEffect = [];
 
-    /// <summary>Whether the player may move a cat now: it isn't fighting, arriving, flying or merging.</summary>
+    /// <summary>Whether the player may move a cat now: it isn't fighting, arriving or merging.</summary>
     public static bool IsFree(Entity cat) => Fight.Current.Referee.LetsMoveCats && !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
 
     /// <summary>Whether two are the same cat with the same stars, and neither is fighting or merging.</summary>

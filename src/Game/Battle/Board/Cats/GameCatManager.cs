@@ -137,7 +137,7 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
             cat.entityInfo.inWarEquipInfo.Wear([]);
             RemoveEntity(cat);
         }
-        ShowMatches(); // no cat is left to merge: the shelf's lights go out
+        ShowMatches(); // no cat is left to merge: the tiles' lights go out
         ForgetWaiting();
     }
 }

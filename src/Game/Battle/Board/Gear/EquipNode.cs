@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How a piece on the shelf looks.</summary>
 public sealed class EquipNode : Component
 {
-    /// <summary>Shortens the pulse of its light while a matching piece is carried.</summary>
+    /// <summary>Shortens the pulse of its light while the player holds a matching piece.</summary>
     const float Beating = 0.4f;
 
     public WorldSprite icon = null!, iconBg = null!;
@@ -37,7 +37,7 @@ public sealed class EquipNode : Component
         if (iconBg.Object.Active) iconBg.Sprite = ResManager.Instance.LoadSprite(equipInfo.info!.shadow_res);
     }
 
-    /// <summary>Flies back to its place.</summary>
+    /// <summary>Flies to its place on the shelf.</summary>
     public void GoHome()
     {
         var from = Object.Position;
@@ -68,7 +68,7 @@ public sealed class EquipNode : Component
         if (shown) light.OnRun();
     }
 
-    /// <summary>Makes its light pulse faster while a matching piece is carried.</summary>
+    /// <summary>Makes its light pulse faster while the player holds a matching piece.</summary>
     public void PulseFaster(bool on)
     {
         light.speedMultiple = on ? Beating : 1;

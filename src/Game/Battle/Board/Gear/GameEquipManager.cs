@@ -16,7 +16,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     public const int RaisesACat = 53;
     const double MakingRoom = 0.3;
 
-    /// <summary>The pieces by their places on the shelf, in order of arrival.</summary>
+    /// <summary>The pieces by their places on the shelf, in the order in which the places were taken.</summary>
     readonly OrderedDictionary<int, EquipNode> _combineEquipDic = [];
 
     /// <summary>Pieces that wait for a free place.</summary>

@@ -7,12 +7,12 @@ namespace Starstack.Game;
 public enum DropItemType { money = 1, equip = 2, other = 3 }
 
 /// <summary>
-/// What monsters drop. It lies around until the round is over, then flies to the player's purse. These are only pictures:
+/// What monsters drop. It lies around until the round is over, then flies to the player. These are only pictures:
 /// the level books what they stand for.
 /// </summary>
 public sealed class ItemDropManager : Singleton<ItemDropManager>
 {
-    /// <summary>Drops on the ground hide no unit; in flight they hide everything.</summary>
+    /// <summary>Drops on the ground hide no unit; in flight they hide all units.</summary>
     const int Lying = GameGlobalVar.effectSortMin, Flying = GameGlobalVar.effectSortMax;
 
     const int Tries = 1000;
