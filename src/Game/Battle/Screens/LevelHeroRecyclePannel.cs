@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The door through which a cat goes home. It covers the bar's buttons while a cat is carried, and shows the coins for it.</summary>
+/// <summary>The door through which cats go home, over the buttons next to the shelf. It shows the coins for a carried cat.</summary>
 public sealed class LevelHeroRecyclePannel : BasePannel
 {
     const float Pop = 0.2f, Inviting = 1.08f;

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The banner at the start of a fight and after each round but the last. After a round it wipes over to the next.</summary>
+/// <summary>The banner at the start of a fight, and after one that doesn't end the level: then it wipes over to the next.</summary>
 public sealed class LevelPrompt : BasePannel<levelResult>
 {
     /// <summary>The share of the music's volume left during a banner.</summary>
@@ -12,7 +12,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
 
     const double Hush = 1, LongHush = 2.5;
 
-    /// <summary>Delayed calls after a banner. A pause holds them, as it holds the next round.</summary>
+    /// <summary>A banner's delayed calls. A pause holds them, as it holds the next round.</summary>
     int hiding = -1, wiping = -1;
 
     /// <summary>The end of the softer music.</summary>
@@ -24,7 +24,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     {
         Fight.Current.Cancel(hiding);
         Fight.Current.Cancel(wiping);
-        // After the last round there is no banner: WinEndUI or FailEndUI says how the level went.
+        // At the end of the level there is no banner: WinEndUI or FailEndUI says how the level went.
         bool isOver = Data == levelResult.CatWin && Logic.Rounds.isEndLevel || Levels.isGameOver;
         var (banner, sound) = Data switch
         {
@@ -48,7 +48,7 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         if (Data != levelResult.None) wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
-    /// <summary>Shows the line-up behind the banner: it runs, or is dizzy when the round is lost.</summary>
+    /// <summary>Shows cats of the line-up behind the banner: they run, or are dizzy when the round is lost.</summary>
     void ShowCats(SceneObject banner)
     {
         var lineUp = Levels.catList.Distinct().ToArray();
@@ -70,7 +70,6 @@ public sealed class LevelPrompt : BasePannel<levelResult>
     {
         hush?.Kill();
         SoundManager.Instance.HushMusic(this, Soft);
-        // The screen may be gone by then.
         hush = Stage.Current.Tweens.Delay(seconds, () => SoundManager.Instance.EndHush(this)).RealTime();
     }
 }

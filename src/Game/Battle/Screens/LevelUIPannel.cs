@@ -14,7 +14,7 @@ public sealed class LevelUIPannel : BasePannel
     /// <summary>Seconds without a change before lessons speak, and seconds to read a hint over the shelf.</summary>
     const double Rest = 0.4, Reading = 5;
 
-    /// <summary>How far the bar moves down for a fight: as the board does, but its lower edge stays on the screen.</summary>
+    /// <summary>How far the bar moves down for a fight: as far as the board, less a margin below the fight button.</summary>
     const float Edge = 14, Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit + Edge;
 
     static readonly Vector2 Plain = new(192, 126), WithStars = new(240, 144);

@@ -6,15 +6,15 @@ namespace Starstack.Game;
 /// <summary>Three cats of the line-up stand at the door, and the player lets one in.</summary>
 public sealed class RandomEvent_2 : PickPanel
 {
-    const int LuckOfTheSecond = 122, Certain = 10000, PickOne = 2052, OneMoreStar = 2053, WithMoreStars = 2054, PerhapsMoreStars = 2055;
+    const int LuckAfterSwap = 122, Certain = 10000, PickOne = 2052, OtherCats = 2053, WithMoreStars = 2054, PerhapsMoreStars = 2055;
 
     /// <summary>Players may only swap after more rounds than this.</summary>
     const int LateRounds = 4;
 
-    /// <summary>How much taller cats are than items.</summary>
+    /// <summary>How much taller the window is for cats than for items, and how far its upper edge moves up.</summary>
     const float Taller = 100, Higher = 70;
 
-    static int Luck => sundry.Number(LuckOfTheSecond);
+    static int Luck => sundry.Number(LuckAfterSwap);
 
     protected override void OnCreated()
     {
@@ -30,7 +30,7 @@ public sealed class RandomEvent_2 : PickPanel
     {
         SetText("rootNode/window/titleTxt", Title(Data.paramValue));
         Say("rootNode/window/descTxt", PickOne);
-        Say("rootNode/changeBtn/btnName", OneMoreStar);
+        Say("rootNode/changeBtn/btnName", OtherCats);
         base.OnEnable();
     }
 

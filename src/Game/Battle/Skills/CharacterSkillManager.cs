@@ -78,7 +78,7 @@ public sealed class CharacterSkillManager
         return data.curFrameTargets;
     }
 
-    /// <summary>Whether the big skill can begin now, and on which units.</summary>
+    /// <summary>Whether the big skill can begin now. If so, aims it at the units in reach.</summary>
     public bool OnCheckSkillRange()
     {
         if (owner.entityInfo.modelState is not (ModelState.Idle or ModelState.Walk) || curSkillData is not { } data || !CheckSkillCondition()) return false;

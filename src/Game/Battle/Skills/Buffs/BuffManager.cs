@@ -62,7 +62,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 
-    /// <summary>Updates all buffs, every 0.02 s of the fight's time.</summary>
+    /// <summary>Updates all buffs with a duration, every 0.02 s of the fight's time.</summary>
     public void OnFixedStep()
     {
         for (int i = 0; i < running.Count; i++)

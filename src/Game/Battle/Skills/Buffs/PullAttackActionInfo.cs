@@ -2,8 +2,8 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How a unit is pushed, thrown or pulled. Lengths are in world units, times in seconds.</summary>
-/// <param name="dir">1 and 3 measure from the unit that pushes, all others from the tile of the one that is pushed.</param>
+/// <summary>How a unit is pushed, thrown or pulled: in world units and seconds, but speed in hundredths of a unit a second.</summary>
+/// <param name="dir">1 and 3 pull it, measured from the unit that pulls; all others push it, measured from its own tile.</param>
 /// <param name="isReset">Whether it comes back to its tile.</param>
 /// <param name="rebound">How far it overshoots the place where it comes to rest.</param>
 /// <param name="laps">How often it turns over on its way.</param>
