@@ -5,7 +5,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Loads all data tables in one pass after sign-in and then raises <see cref="EventName.LoginComplete"/>, once.</summary>
+/// <summary>
+/// Loads all data tables in one pass while a player signs in, then raises <see cref="EventName.LoginComplete"/>. So does
+/// <see cref="SignInCourse"/> when the server has answered: the game starts after both.
+/// </summary>
 public sealed class ConfigManager : Singleton<ConfigManager>
 {
     static readonly PerRun<TableSet> tables = new(() =>
@@ -41,6 +44,6 @@ public sealed class ConfigManager : Singleton<ConfigManager>
 
     public override void Dispose() { }
 
-    /// <summary>Tables of the level editor, sounds and notices leave their version in the preferences, where support can read it.</summary>
+    /// <summary>Keeps a table's version in the preferences, where support can read it.</summary>
     internal static void KeepVersion(string table, string? version) => PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
 }

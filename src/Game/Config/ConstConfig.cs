@@ -10,13 +10,13 @@ public static partial class ConstConfig
     public const int WarAreaCount = 63, WarReadyAreaCount = 28, WarCompoundCount = 14, RowCount = 7;
     public const int defaultHeight = 1920;
 
-    // A plain grid of tiles in units, for boards without a picture. Boards with a picture have measures of their own (AreaManager).
+    // A plain grid of tiles, in units. Nothing in the game reads it: the boards have measures of their own (AreaManager).
     public const float gridOffsetX = 1, gridSpacing = 0.175f;
 
     /// <summary>How far such a grid's first column lies left of the middle.</summary>
     public const float WarOffset = (gridOffsetX * RowCount + gridSpacing * (RowCount - 1)) / 2 - gridOffsetX / 2;
 
-    /// <summary>The order in which free places on the shelf fill.</summary>
+    /// <summary>The order in which cats fill the shelf; gear fills it from the other end.</summary>
     public static readonly int[] combineAreaSort = [1, 8, 2, 9, 3, 10, 4, 11, 5, 12, 6, 13, 7, 14];
 
     /// <summary>Grid positions of the shelf's tiles in the order in which they are made.</summary>
@@ -74,7 +74,7 @@ public static partial class ConstConfig
     static readonly PerRun<bool> jumpsGuide = new(() => false), testsMonster = new(() => false);
     static readonly PerRun<int> testedMonster = new(() => 20151);
 
-    /// <summary>Whether the tutorial is left out.</summary>
+    /// <summary>Whether the tutorial is over, or left out.</summary>
     public static bool isJumpGuide { get => jumpsGuide.Value; set => jumpsGuide.Value = value; }
 
     /// <summary>Whether all monsters are <see cref="testMonsterId"/>.</summary>

@@ -93,7 +93,8 @@ public abstract partial class Entity
     public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
 
     /// <summary>
-    /// Changes the figure's movement; no other code does. The dead can only fall, and the living can't, except in the editor.
+    /// Changes the figure's movement, which by itself only returns to idling. The dead can only fall, and the living can't,
+    /// except in the skill editor.
     /// </summary>
     public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Starstack.Game;
 
-/// <summary>The numbers that fly up from a unit: large if they are much of its health, else small.</summary>
+/// <summary>The numbers that fly up from a unit: large for critical hits and for much of its health, else small.</summary>
 public abstract partial class Entity
 {
     /// <summary>The part of its health from which a number is a large one.</summary>

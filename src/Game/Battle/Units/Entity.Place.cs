@@ -11,8 +11,8 @@ public abstract partial class Entity
     int TileMark => entityInfo.type == ObjectType.hero ? MapData.Cat : MapData.Monster;
 
     /// <summary>
-    /// Gives the unit a tile, though its figure may still be on the way there. Tile, reservation and occupancy always change
-    /// together, and only here.
+    /// Gives the unit a tile, though its figure may still be on the way there. Its tile changes only here, because reservation
+    /// and occupancy change with it.
     /// </summary>
     public void SetLandId(int landId)
     {

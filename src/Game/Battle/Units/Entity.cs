@@ -57,7 +57,7 @@ public abstract partial class Entity
         charSkillSystem = new CharacterSkillSystem(this);
         ResetBaseInfo();
         SetModelDir(modelDir);
-        // SetModelDir only raises an event, which doesn't reach it yet: it isn't in any list.
+        // SetModelDir only raises an event, which doesn't reach a monster yet: it isn't in any list.
         UpdateModelDir();
         info.isInit = true;
         if (info.summonPosition != null) ShowEnterSceneSummonEffect(landId);
@@ -159,7 +159,7 @@ public abstract partial class Entity
     protected virtual void InitAddAttribute() { }
 
     /// <summary>Takes the unit out of the fight, before it leaves the board.</summary>
-    /// <param name="isExit">Whether the whole board is cleared.</param>
+    /// <param name="isExit">Whether all monsters are removed at once.</param>
     public virtual void OnDestroy(bool isExit)
     {
         entityInfo.fightEffect?.OnClearAll();
@@ -172,7 +172,7 @@ public abstract partial class Entity
         FreeTile(entityInfo.landId);
     }
 
-    /// <summary>Removes it when its death is over. A cat is only hidden, since it comes back in the next round.</summary>
+    /// <summary>Removes it for good, but only hides a fallen cat, which comes back in the next round.</summary>
     public void OnDie()
     {
         if (entityInfo is { type: ObjectType.hero, isRecycle: false }) SetModelAtive(false);

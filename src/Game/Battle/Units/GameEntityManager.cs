@@ -100,7 +100,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         if (isSkill && unit.charSkillSystem.currentUseSkillData?.baseSkillInfo.explosion > 0) unit.Leave();
     }
 
-    /// <summary>Shows the light in which units come, rise and are summoned. With fewer effects only its sound is left.</summary>
+    /// <summary>Lights up units that come or gain stars, and merging gear. With fewer effects only its sound is left.</summary>
     public void ShowEntityCallEffect(Vector3 at, string light = ConstConfig.anime_call, int order = GameGlobalVar.effectSortMax)
     {
         Fight.Current.Picture.PlaySound(SoundIds.UnitComes, Fight.Current.Picture.isMaxTen ? 0.4f : 1);

@@ -8,7 +8,7 @@ public sealed record SpineStateEvent(int id, string stateName);
 
 /// <summary>
 /// What a unit's figure does. It refuses what would cut an attack short, goes back to idling by itself, and raises events when
-/// a movement has ended and when a blow lands. It lives as long as the figure.
+/// a movement has ended and at its key frames. It lives as long as the figure.
 /// </summary>
 public sealed class SpineState
 {
@@ -56,7 +56,7 @@ public sealed class SpineState
         if (!skipAll && (state == Hit || EndsByItself(state) && !EndsByItself(next) && !isInvalid)) return;
         (state, resume) = (next, Idle);
         if (next == Idle) Info.modelState = ModelState.Idle;
-        // Attacks play at the unit's attack speed, all else at that of the fight.
+        // The unit sets the speed of its attacks; all else plays at that of the fight.
         SetTimeScale(next is Attack or Skill or Skill1 or Skill2 or SkillReady or SkillEnd ? speed : 1);
         bool endless = !EndsByItself(next) || next is not (Hit or JumpStart or JumpEnd) && (isLoop || Info.isDurationAnimation);
         entry = figure.Skeleton.Play(next, endless);
