@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class AreaManager : Singleton<AreaManager>
 {
-    /// <summary>Tile spacing on the board and on the shelf.</summary>
+    /// <summary>Tile spacing on the board; the shelf has its own.</summary>
     public const float Pitch = 1.081f;
     const float ShelfColumn = 1.12f, ShelfRow = 1.1f;
 
@@ -76,7 +76,7 @@ public sealed partial class AreaManager : Singleton<AreaManager>
     public bool IsCombineAreaLand(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.Combine;
     public bool IsInWarArea(int landId) => getLandAreaTile(landId)?.areaType == CombineAreaType.War;
 
-    /// <summary>In a match, the tile for the other side's cat with this index; -1 if there is none.</summary>
+    /// <summary>In a match, the tile of a place in the other side's line-up, from 0; -1 if there is none.</summary>
     public int GetEnemyLandId(int index)
     {
         if (index >= 0 && index < enemies.Count) return enemies[index];

@@ -62,7 +62,7 @@ public sealed class CombineArea
     }
 
     /// <summary>
-    /// Announces that something has to wait. Unless a place comes free at once, players are told as soon as they can make
+    /// Announces that something has to wait. Unless a place comes free first, players are told as soon as they can make
     /// room.
     /// </summary>
     public void AnnounceWaiting()

@@ -45,7 +45,7 @@ public abstract class Hand<T> where T : class
 
     protected abstract void Drop(T thing, Vector2 pointer);
 
-    /// <summary>Sends it home when it has slipped out of the hand or left the board.</summary>
+    /// <summary>Called in place of <see cref="Drop"/> when a fight begins, or the thing has left the board.</summary>
     protected abstract void GoHome(T thing);
 
     public void OnFingerEnterEvent(T pressed, Vector3 pointer)
@@ -101,7 +101,7 @@ public abstract class Hand<T> where T : class
         });
     }
 
-    /// <summary>Empties the hand when a fight begins or the level is left.</summary>
+    /// <summary>Empties the hand when a fight begins.</summary>
     public void Cancel()
     {
         bool carried = isDrag;

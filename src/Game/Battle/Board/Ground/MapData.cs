@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The grid under a board: which tile is in a cell, what is on it, and which unit has reserved it. Tiles are given by id,
-/// -1 being none; cells by row, from the enemy's side, and column.
+/// -1 being none; cells by row, from the top, and column.
 /// </summary>
 public sealed class MapData
 {
@@ -19,7 +19,7 @@ public sealed class MapData
     readonly Dictionary<int, int> locks = [];
     int count;
 
-    /// <param name="extraRows">Rows of tiles below the grid, where no unit walks.</param>
+    /// <param name="extraRows">Rows below the grid, where no unit walks. They hold the shelf's tiles in order of creation.</param>
     public MapData(int columns, int rows, int extraRows = 0)
     {
         (Columns, Rows) = (columns, rows);

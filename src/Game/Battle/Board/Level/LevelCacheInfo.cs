@@ -11,7 +11,7 @@ public sealed class LevelCacheInfo
     public Dictionary<int, LevelCacheCatInfo> levelCacheCatInfoDic = [];
     public List<LevelCacheCatInfo> levelNotInitCatList = [];
 
-    /// <summary>Gear on the shelf by tile, and the rows and lines of what waits for a place. Older copies lack the lines.</summary>
+    /// <summary>Gear on the shelf by tile, and the items and lines of what waits. Older copies lack the lines.</summary>
     public Dictionary<int, levelCacheEquipInfo> levelCacheEquipInfoDic = [];
     public List<int> levelNotInitEquipList = [];
     public List<IReadOnlyList<int>> linesOfWaiting = [];
@@ -41,7 +41,7 @@ public sealed class LevelCacheInfo
 
 public sealed class LevelCacheBaseInfo
 {
-    /// <summary>Places in the fight, coins, hearts, and how often the player can still be revived.</summary>
+    /// <summary>The row that says how many cats may fight; coins, hearts, and how often the player can still be revived.</summary>
     public int catCountLevel, totalMoney, liveWallCount, reliveCount;
 
     public int levelDidfficulty, levelId = -1;

@@ -36,7 +36,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     /// <summary>
     /// Checks whether there is a level to resume: one that a lost connection has interrupted, or one from an earlier run. What
-    /// another version of the game has saved can't be read.
+    /// another version of the game has saved is dropped.
     /// </summary>
     public void OnInit()
     {

@@ -56,7 +56,7 @@ public sealed partial class LevelLogic
         if (plan.TellsStory) PlotManger.OpenPlot(plan.Id, isAfter: true);
     }
 
-    /// <summary>Reports the level, won or lost. The rewards arrive at <see cref="LevelNet"/>, and show on the last screen.</summary>
+    /// <summary>Reports the level, won or lost. The rewards arrive with the answer, and show on the last screen.</summary>
     void UpLoadLevelResult()
     {
         // Until the answer arrives, no screen may show the last level's rewards.

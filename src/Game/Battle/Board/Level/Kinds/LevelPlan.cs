@@ -79,15 +79,15 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>Whether it has lessons and stories, a card that introduces it, and an entrance of its own for its boss.</summary>
     public virtual bool TellsStory => false;
 
-    /// <summary>Whether the temple's blessings add gear and cats at its beginning, and coins on the way.</summary>
+    /// <summary>Whether the temple's blessings add gear and a cat at its beginning, and coins on the way.</summary>
     public virtual bool HasBlessings => false;
 
     /// <summary>Whether monsters drop the coins for the next round; otherwise each round brings its own.</summary>
     public virtual bool MonstersPay => false;
 
     /// <summary>
-    /// Whether cats are called and merged on the shelf; otherwise the whole line-up falls in, and the view stays on the
-    /// fight.
+    /// Whether there is a shelf, and cats are called and merged; otherwise the whole line-up falls in, and the view stays on
+    /// the fight.
     /// </summary>
     public virtual bool HasShelf => true;
 
