@@ -37,7 +37,7 @@ public sealed partial class GameGlobalVar
 
     public void SetSelectEntity(Entity? unit) => selectEntity = unit;
 
-    // Input on the board
+    // Whether units and gear ignore touches, and whether the finger is on one of them
     public bool isSelectEntityInvalid, isDragHero;
 
     // What belongs to one try ends with it

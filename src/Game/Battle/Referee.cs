@@ -27,7 +27,7 @@ public class Referee
     /// <inheritdoc cref="UpdateLiveCatNum"/>
     public virtual void UpdateLiveMonsterNum(int count, bool isCheck) { }
 
-    /// <summary>Called when the player leaves the fight: it is lost, however it stands.</summary>
+    /// <summary>Called when the player leaves the fight. Levels and matches are lost unless already won, a walk can go on.</summary>
     public virtual void GiveUp() { }
 
     /// <summary>Called when both sides have set out.</summary>
@@ -36,7 +36,7 @@ public class Referee
     /// <summary>Called when a fighting cat has full mana.</summary>
     public virtual void OnManaFull(Entity cat) { }
 
-    /// <summary>Called when the player's cats or their gear have changed, and not only for the current fight.</summary>
+    /// <summary>Called after a lasting change to the player's cats or their gear.</summary>
     public virtual void OnBoardChange() { }
 
     /// <summary>Whether units show their health now.</summary>

@@ -6,8 +6,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows the line-up before a level: the cards fly in one by one, then all into the button that calls cats, whose position
-/// is passed in. A press skips this. Then the level begins.
+/// Shows the line-up before the first round: the cards fly in one by one, then all into the button that calls cats, whose
+/// position is passed in. A press skips this. Then the level goes on.
 /// </summary>
 public sealed class FireHeroShowPanel : BasePannel<Vector3>
 {
@@ -77,7 +77,7 @@ public sealed class FireHeroShowPanel : BasePannel<Vector3>
         Hide();
     }
 
-    /// <summary>Begins the level, however this screen ends, unless the level was left meanwhile.</summary>
+    /// <summary>Goes on with the level, however this screen ends, unless the level was left meanwhile.</summary>
     public override void OnDisable()
     {
         if (!State.firstShowHero) return;

@@ -37,7 +37,7 @@ public abstract class LeapingNumber : Component
     static Vector2 Side(CombatTextDirectionType direction) => new(direction == CombatTextDirectionType.Left ? -1 : 1, 1);
 
     /// <summary>A random end for the leap, relative to its start.</summary>
-    /// <param name="spread">How much further off than usual.</param>
+    /// <param name="spread">How many times more than usual it may vary.</param>
     protected Vector2 ChooseEnd(CombatTextDirectionType direction, float spread = 1)
     {
         var (chance, most) = (Object.Stage.LooksRandom, maxOffset * spread);
@@ -45,7 +45,7 @@ public abstract class LeapingNumber : Component
     }
 
     /// <param name="to">Where it ends, relative to its start.</param>
-    /// <param name="speed">In faster fights numbers hurry, too, but stay readable.</param>
+    /// <param name="speed">The speed of the fight. Numbers hurry only above 2, so that they stay readable.</param>
     protected void Leap(bool critical, CombatTextDirectionType direction, Vector2 to, float speed)
     {
         start = Object.Position;

@@ -10,7 +10,7 @@ public sealed class LevelParam
     public List<int> treasureBoxList = [];
     public readonly Dictionary<string, LevelObjInfo> levelInfoData = [];
 
-    /// <summary>Stars of levels that are open; 0 for those not won.</summary>
+    /// <summary>Stars: 0 for harder difficulties that are open but not won. Those won before the last sign-in are missing.</summary>
     public readonly Dictionary<string, int> unchallengedLevel = [];
 
     /// <summary>Quick passes left today, and those that can still be bought.</summary>
@@ -65,7 +65,7 @@ public sealed class LevelParam
     /// <summary>When the try began, in seconds since the program's start.</summary>
     public double startTime;
 
-    /// <summary>What a result screen goes on with.</summary>
+    /// <summary>Sent with <see cref="EventName.OnReadyLevel"/>; in the game always the current level.</summary>
     public LevelStatus curLevelStatus;
 
     /// <summary>Chapters whose levels the server was asked for.</summary>

@@ -60,7 +60,7 @@ public sealed class LevelRound(LevelLogic logic)
         EventName.UpdateNextLevelInfo.Raise();
     }
 
-    /// <summary>Starts a trial's next wave, which joins the one before.</summary>
+    /// <summary>Starts a trial's next wave while the fight goes on.</summary>
     public void OnNextWave()
     {
         Index++;

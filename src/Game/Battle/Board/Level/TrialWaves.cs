@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The rounds of a trial are waves of one long fight: the next comes as soon as one is beaten, or after some seconds anyway.
-/// Only the end is reported to the server, which then decides what the player sees.
+/// The rounds of a trial are waves of one long fight: the next comes as soon as no monster is left. If that takes too long,
+/// one more wave joins the fight, but only one. Only the end is reported to the server, whose answer ends the level.
 /// </summary>
 public sealed class TrialWaves(LevelLogic logic)
 {
@@ -62,7 +62,7 @@ public sealed class TrialWaves(LevelLogic logic)
     }
 
     /// <summary>Ends the trial.</summary>
-    /// <param name="round">The last wave that counts: after a defeat, the one before.</param>
+    /// <param name="round">The last wave to report: the one in play, or if all cats have fallen, the one before.</param>
     public void TempleTrialsSettlement(levelResult result, int round)
     {
         // A second report would cost a second ticket.
