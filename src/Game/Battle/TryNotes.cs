@@ -15,11 +15,11 @@ public sealed class TryNotes
     /// <summary>Seconds that a round with a time limit has taken so far.</summary>
     public int challengLimitTime;
 
-    /// <summary>Whether an offer between two rounds waits for the player's answer.</summary>
+    /// <summary>Whether an offer before a round waits for the player's answer.</summary>
     public bool isTriggerUiRandomEvent;
 
     /// <summary>
-    /// Whether the line-up is still to be shown before the first round. Everything else that the player should see waits for
+    /// Whether the line-up is still to be shown before the first round. The tower's cats and a blessing's offer wait for
     /// that.
     /// </summary>
     public bool firstShowHero;
@@ -36,6 +36,6 @@ public sealed class TryNotes
     /// <summary>When the hint on the board came, in the fight's real time.</summary>
     public double hintTime;
 
-    /// <summary>The delay before a player is shown where cats come from; -1 when none runs.</summary>
+    /// <summary>The delay before a player is shown where cats come from.</summary>
     public int callCatTiptimerHandler = -1;
 }

@@ -30,7 +30,7 @@ public static partial class GameHelp
         else data.owner.entityInfo.fightEffect?.PlayAtkEffect(data);
     }
 
-    /// <summary>Shows that a skill hits one unit on its way, and only that one.</summary>
+    /// <summary>Makes a skill hit one unit on its way, and only that one.</summary>
     public static void ShowHitEffect(SkillData data, Entity target)
     {
         data.attackTargets.Clear();

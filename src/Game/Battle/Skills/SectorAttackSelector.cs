@@ -95,8 +95,8 @@ public static class SectorAttackSelector
     }
 
     /// <summary>
-    /// Takes the nearest units, with the one that the owner follows in place of the nearest other. Of two equally far ones the
-    /// last place goes to the one that the owner faces.
+    /// Takes the nearest units. If the one that the owner follows is among them, it replaces the nearest other. Of two equally
+    /// far ones the last place goes to the one that the owner faces.
     /// </summary>
     static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
     {

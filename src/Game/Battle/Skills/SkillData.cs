@@ -45,7 +45,7 @@ public sealed class SkillData(skill row, Entity caster)
     /// <summary>The movement that the owner began for it.</summary>
     public ModelState animationName;
 
-    /// <summary>The first unit that the search found, and the first that this use has hurt; -1 for none.</summary>
+    /// <summary>The first unit that the search found, and the first that this use has struck; -1 for none.</summary>
     public int skillFindTargetId = -1, skillAttackTargetId = -1;
 
     /// <summary>The unit at which it is aimed.</summary>
@@ -119,7 +119,7 @@ public sealed class SkillData(skill row, Entity caster)
     public string GetAttackSoundId() => attackSound ??= sounds + "1";
     public string GetHitSoundId() => hitSound ??= sounds + "hit_1";
 
-    /// <summary>Seconds that it lasts; 0 when it has only one movement.</summary>
+    /// <summary>Seconds for which it repeats its movement; 0 plays that once.</summary>
     public double Duration => baseSkillInfo.skill_duration.AtStep(Steps) / 1000.0;
 
     /// <summary>What a use of the skill does: the first line that fits.</summary>

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A set of attributes: a unit's own, or what its gear adds up to. What buffs change from moment to moment is only in
-/// <see cref="EntityInfo.GetEntityAttribute"/>.
+/// A set of attributes: a unit's own, or what its gear adds up to. Buffs that come and go update only maximum health here;
+/// <see cref="EntityInfo.GetEntityAttribute"/> has all as it is now.
 /// </summary>
 /// <param name="owner">The cat or monster; null for gear, whose numbers have no bounds.</param>
 public sealed class BaseAttribute(EntityInfo? owner = null)

@@ -23,7 +23,7 @@ public abstract partial class Entity
     /// <summary>Whether it stands or walks, and is busy with nothing else.</summary>
     bool IsAttackCompleted => entityInfo.modelState is ModelState.Idle or ModelState.Walk;
 
-    /// <summary>Whether the unit is busy with an attack: one is running, or a target is in reach.</summary>
+    /// <summary>Whether the unit is busy with an attack: one is running, or the next has a target in reach.</summary>
     public bool CheckAttack()
     {
         if (entityInfo.isAttacking) return true;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>How a unit dies: it falls, smoke rises from it, and it leaves the board.</summary>
 public abstract partial class Entity
 {
-    /// <summary>Seconds after which a dying unit leaves at the latest: a hidden or held figure never ends its fall.</summary>
+    /// <summary>Seconds after which a dying unit leaves at the latest: a hidden figure never ends its fall.</summary>
     const double LongestFall = 1.5;
 
     int fallTimer = -1;

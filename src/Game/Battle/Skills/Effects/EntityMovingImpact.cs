@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// An attacker's own dashes during an attack, one after the other: to its target and back, or to another tile. If it is
-/// stunned meanwhile, it stops where it is.
+/// An attacker's own dashes during an attack, one after the other: to its target and back, or to another tile. A stun
+/// breaks them off.
 /// </summary>
 /// <param name="hits">Whether the skill hits units on the way there.</param>
 public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 goal, bool hits) : AttackEffect(data, look)

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Marks a skill's target: the mark closes in on it, turning, pulses a few times and fades.</summary>
+/// <summary>Marks a skill's target: the mark closes in on it, turning, then pulses and fades.</summary>
 public sealed class LockTargetEffect : Component
 {
     const string Art = "lock-on";
@@ -11,7 +11,7 @@ public sealed class LockTargetEffect : Component
     /// <summary>How large it is at first, and when it has closed in. Its picture is as large as a cat.</summary>
     public float maxScale = 1.6f, minScale = 0.8f;
 
-    /// <summary>How long it closes in, and how long each pulse is.</summary>
+    /// <summary>How long it closes in, and how long it fades. It pulses <see cref="flashCount"/> times as long as it fades.</summary>
     public float durationTime = 0.5f, flashDuration = 0.2f;
     public int flashCount = 3;
 
