@@ -6,7 +6,7 @@ public sealed partial class CharacterSkillSystem
     /// <summary>Uses a skill that already has its targets.</summary>
     public void DeploySkill(SkillData data) => owner.charSkillManager.GenerateSkill(data);
 
-    /// <summary>Whether a skill picks a target that others wouldn't: the farthest, or a partner.</summary>
+    /// <summary>Whether a skill dashes at the farthest foe, or heals over a link.</summary>
     public static bool IsFilterType(SkillTargetCondition condition) => condition is SkillTargetCondition.FarthestArea or SkillTargetCondition.Link;
 
     /// <summary>Whether a unit has at most this many layers of a buff.</summary>

@@ -55,7 +55,7 @@ public static partial class GameHelp
     public static List<AttributeBuffData> GetHeroSkillAllBuffValue(int heroId) =>
         Player.GetHeroTalentSkill(heroId) is [.., var latest] ? Player.GetBuffAllAddValue(heroId, latest) : [];
 
-    /// <summary>The values of a blessing, 0 without it: for thorns two, against claws and against magic.</summary>
+    /// <summary>The values of a blessing, 0 without it. Most have one; thorns have two, against physical blows and magic.</summary>
     public static List<float> GetBlessValue(BlessType kind) => AttributeManager.HasBless(kind) ? [.. AttributeManager.GetBlessList(kind)]
         : kind == BlessType.ReflectDamage ? [0, 0] : [0];
 }

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class PlayerInfoItem : ScreenPart
 {
-    /// <summary>What only the town's strip shows.</summary>
+    /// <summary>Set by the town's screen, which has these below the strip.</summary>
     public Label? stornText, woodText, ironText;
 
     protected override void OnCreated()

@@ -104,7 +104,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     void ShowDetails(int id)
     {
-        // A treasure has no page of its own.
+        // Treasures have a page only once players own them.
         if (!IsForHeroes) return;
         EventName.OpenHeroLevelUpPanel.Raise(id);
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);

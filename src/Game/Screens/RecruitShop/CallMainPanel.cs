@@ -56,7 +56,7 @@ public sealed class CallMainPanel : BasePannel
     public override void OnDisable() =>
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
 
-    /// <summary>Offers a lesson about the new hero once the player has closed this and is home again.</summary>
+    /// <summary>Offers the next lesson, such as the one about a new hero, once the player has closed this and is home again.</summary>
     void OnClosed(string screen)
     {
         if (screen == Screen.Name) GuideManger.ResetStartTriggerGuide();

@@ -64,7 +64,7 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
         Choose((chosen + step + Cards.Count) % Cards.Count);
     }
 
-    /// <summary>Knocks at the door in the middle, or chooses another one.</summary>
+    /// <summary>Shakes the door in the middle, or chooses another one.</summary>
     void OnTapped(int index)
     {
         (index == chosen ? EventName.CallHeroClick : EventName.CallHeroSelect).Raise(Cards[index].Door.id);

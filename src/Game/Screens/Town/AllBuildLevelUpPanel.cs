@@ -76,7 +76,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         if (price != null) Find<CostCell>(button + "/price").Show(price);
     }
 
-    /// <summary>What the house needs besides money before it can rise.</summary>
+    /// <summary>What the house needs besides its price before it can rise.</summary>
     string Limit() => Town.isLimitMainBuild(House, Building.lv) ? Text(OtherHousesFirst, Step.other_building_level)
         : Town.islimitSecondBuild(House, Building.lv) ? TownTexts.CastleAt(Building.lv + 1) : "";
 

@@ -86,7 +86,7 @@ public sealed class BuiildCell : ScreenPart
         _ => false,
     });
 
-    /// <summary>Whether the house can be built or raised, or has a free place for a cat.</summary>
+    /// <summary>Whether something can be built or raised here, or a cat without a home can move in.</summary>
     bool DeservesBadge() => AlwaysThere ? Id == (int)ResourceType.Temple && GameHelp.CanUpgradeTemple()
         : Building is { } building ? Town.CanLevelUp(townData, building.lv) || Town.haveSlot(townData, building.lv)
         : Town.CanBeBuilt(townData) && Town.isCanUnLock(townData);
