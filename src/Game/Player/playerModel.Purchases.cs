@@ -7,13 +7,13 @@ public sealed partial class playerModel
 {
     public NewbieGiftGetInfo newbieGiftGetInfo { get; private set; } = new();
 
-    /// <summary>Money goods by id, with how often they were bought.</summary>
+    /// <summary>How often diamonds were bought, by goods id.</summary>
     public readonly Dictionary<int, RechargeShopGoodsObj> rechargeShopData = [];
     public readonly Dictionary<int, List<SendRankRoleInfo>> rankDataDictionary = [];
     public readonly Dictionary<int, SendRankRoleInfo> myRankDataDictionary = [];
     public readonly Dictionary<int, List<SendRankRewardInfo>> rankRewardDataDictionary = [];
 
-    /// <summary>What the last gift code brought, or how long the next one has to wait.</summary>
+    /// <summary>What the last gift code brought, or how many seconds the next one has to wait.</summary>
     public GetCdkeyExchangeInfo getCdkeyExchangeInfo { get; private set; } = new();
 
     /// <summary>The other player looked at last.</summary>
@@ -46,7 +46,7 @@ public sealed partial class playerModel
         SDKManager.Instance.Purchase(product, _ => LogHelp.LogWarningCom("购买成功"));
     }
 
-    /// <summary>Shows what a gift code has brought, or how long the next one has to wait.</summary>
+    /// <summary>Shows what a gift code has brought, or counts down until the next one may be tried.</summary>
     public void GetCdKeyItemInfo(GetCdkeyExchangeInfo info)
     {
         getCdkeyExchangeInfo = info;

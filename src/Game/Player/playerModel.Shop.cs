@@ -16,7 +16,7 @@ public sealed partial class playerModel
     /// <summary>The shop fetched last.</summary>
     public ShopInfo shopData { get; private set; } = new();
 
-    /// <summary>When that shop's goods change.</summary>
+    /// <summary>When that shop has more to buy: other goods, or new limits.</summary>
     public long ShopChangesAt { get; private set; }
 
     public ShopBaseInfo shopBaseData { get; private set; } = new();
@@ -29,7 +29,7 @@ public sealed partial class playerModel
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
-        // The push may also hold what was paid, with counts below 0.
+        // What was paid is pushed the same way, with counts below 0.
         var gains = items.FindAll(item => item.num > 0);
         if (gains.Count > 0 && SourceType.PopUp.Contains(info.source)) GameHelp.OpenRewardPanel(gains);
         else if (info.source == SourceType.SevenDayLoginAcquired) ShowSevenDayReward(items);

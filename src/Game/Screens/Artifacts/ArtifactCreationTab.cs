@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Makes a treasure from three equal shards, or from one and star powder. Which treasure it will be is a surprise.</summary>
+/// <summary>Makes a treasure from three equal shards, or from one with powder (star shards). Which treasure is a surprise.</summary>
 public sealed class ArtifactCreationTab : ArtifactTab
 {
     List<PropsInfo> shards = [];

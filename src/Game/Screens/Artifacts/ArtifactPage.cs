@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The heroes screen's page for treasures: slots in which they help all heroes, and all that the player has. A tapped one shows
-/// its details, or goes to the slot tapped next. An empty slot offers a treasure to put there, or leads to where to get one.
+/// The heroes screen's page for treasures: slots in which they help all heroes, and all that the player has. A tapped one offers
+/// to show its details, or to go to the slot tapped next. An empty slot offers a treasure to put there, or leads to where to get one.
 /// </summary>
 public sealed class ArtifactPage : ScreenPart
 {
@@ -111,7 +111,7 @@ public sealed class ArtifactPage : ScreenPart
         slots.ForEach(slot => slot.SelectUI(false));
     }
 
-    /// <summary>Darkens the list and shakes the slots until one of them is tapped.</summary>
+    /// <summary>Darkens the list and shakes the slots until the next tap.</summary>
     void Wait()
     {
         EventName.SelectArtifactUpFire.Raise();

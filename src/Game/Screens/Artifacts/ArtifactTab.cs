@@ -31,7 +31,7 @@ public abstract class ArtifactTab : ScreenPart
     /// <summary>Clears the table, or puts a treasure there.</summary>
     public abstract void PutOnTable(long uid);
 
-    /// <summary>Updates the table when what the player has may have changed.</summary>
+    /// <summary>Updates the table, and what the list holds.</summary>
     public abstract void Refresh();
 
     protected void Redraw()

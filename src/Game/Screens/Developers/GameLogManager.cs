@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The log inside the game: a red strip shows errors, and opens a view that lists what was logged, by level or by a
+/// The log inside the game: a strip shows errors in red, and opens a view that lists what was logged, by level or by a
 /// search. It lists lines, since a busy log is far too long to lay out as one text.
 /// </summary>
 public sealed class GameLogManager : ScreenPart

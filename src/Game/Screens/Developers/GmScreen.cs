@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What the developers' command screens share: all that changes the game itself, or takes several commands.</summary>
+/// <summary>What the developers' two command screens share.</summary>
 public abstract class GmScreen : BasePannel
 {
     const int TowerTicket = 22121, Queue = 1, Round = 5;

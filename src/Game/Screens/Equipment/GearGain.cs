@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a piece adds to an attribute.</summary>
+/// <summary>What a piece or a treasure adds to an attribute.</summary>
 /// <param name="Format">Whether the value is a number or a rate (<see cref="FormatType"/>).</param>
 public readonly record struct GearGain(int Attribute, int Value, int Format)
 {
