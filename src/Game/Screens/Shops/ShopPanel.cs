@@ -31,7 +31,7 @@ public sealed class ShopPanel : BasePannel
     int askAgainIn;
     float rest;
 
-    /// <summary>Seconds until the goods on the shelf change.</summary>
+    /// <summary>Seconds until the shop has more to buy: other goods, or new limits.</summary>
     int Left => Player.shopData.shop_id == shop.id ? (int)Math.Max(0, Player.ShopChangesAt - GameHelp.GetCurrentTimeStamp()) : 0;
 
     static itemInfo Gift => sundry.Goods(SundryRows.DailyGift)[0];
