@@ -9,7 +9,7 @@ public sealed partial class TowerData
     /// <summary>Whether the statistics of a fight close when a finger is lifted outside all screens.</summary>
     public bool IsOpenSortHeroDataPanel { get; private set; }
 
-    /// <summary>1 if a hero's next level can be paid for, whatever else it needs.</summary>
+    /// <summary>1 if a hero's next level can be paid for, whatever else it needs; always 0 for an awakening.</summary>
     public int HeroLevelRedPoint(int heroId) => Player.Hero(heroId) is { } hero
         && cat_lvup.Get(hero.lv) is { type: HeroSteps.Experience or HeroSteps.Breakthrough } step && step != cat_lvup.All[^1]
         && step.item_consume.Items().All(GameHelp.CanAfford) && GameHelp.GetPropNum(Goods.HeroExperience) >= step.exp_number - hero.exp ? 1 : 0;

@@ -115,7 +115,7 @@ public sealed partial class TownDataManger
     public static IEnumerable<int> OwnHeroes(int career = 0) => Player.heroListInfo.hero_base_obj_list.Select(hero => hero.id)
         .Where(id => cat.Get(id) is { IsOwnable: true } row && (career == 0 || row.type == career));
 
-    /// <summary>Puts a cat in the framed place, and moves the frame to the next free one.</summary>
+    /// <summary>Puts a cat in the framed place, and moves the frame to the first free one.</summary>
     public void Choose(int heroId)
     {
         selectMissionObj.heroPoslist.RemoveAll(entry => entry.value == BoundSelectPos);
@@ -170,7 +170,7 @@ public sealed partial class TownDataManger
     }
 
     /// <summary>Offers notes, unless none are left today.</summary>
-    /// <param name="ofBothKinds">Whether to offer only notes that can be had both for an advert and for diamonds.</param>
+    /// <param name="ofBothKinds">Whether to offer them only while they can be had both for adverts and for diamonds.</param>
     public void ShowBuyTick(bool ofBothKinds)
     {
         bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;

@@ -67,7 +67,7 @@ public sealed partial class TownDataManger
     public void CalRedPrivilegePanel() => RedDotManager.instance.Set(RedConfig.PrivilegePanelRedPath,
         (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
 
-    /// <summary>The price before a discount, written as the store writes prices.</summary>
+    /// <summary>The price before a discount, with the currency sign where the store writes it.</summary>
     public static string ProcessPrice(string price, float rate)
     {
         var number = Regex.Replace(price, @"[^\d.,\s]", "");

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How strong the line-up is, and the hero in focus.</summary>
 public sealed partial class TownDataManger
 {
-    /// <summary>The attributes that the server last sent.</summary>
+    /// <summary>A hero's attributes, as the server last sent them.</summary>
     public HeroHetAttrInfo heroHetAttrInfo = new();
 
     /// <summary>The line-up's power, before a change and after it.</summary>

@@ -17,7 +17,7 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Whether tips about items lead to where these are found: not in lessons, fights and their results.</summary>
     public bool isShowGetWays => selectPos >= 0 && Player.executeGuideId == 0;
 
-    /// <summary>Whether numbers show in full instead of "1.23k", for developers.</summary>
+    /// <summary>Whether counts and combat values show in full instead of "1.23k", for developers.</summary>
     public bool testAtt;
 
     /// <summary>Raised when a building has changed; 0 stands for all of them.</summary>

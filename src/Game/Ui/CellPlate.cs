@@ -15,7 +15,7 @@ public sealed class CellPlate(ScrollArea list, SceneObject plate, SceneObject lo
 
     float Scrolled => list.Content!.Box.Anchored.Y;
 
-    /// <summary>Whether the list was scrolled since: the player wants something else.</summary>
+    /// <summary>Whether the list was scrolled since the plate was laid on: the player wants something else.</summary>
     public bool WasScrolledAway => Scrolled != scrolledThen;
 
     /// <param name="show">Called once there is room: fills the plate and makes it visible.</param>

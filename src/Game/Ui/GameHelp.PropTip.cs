@@ -37,7 +37,7 @@ public static partial class GameHelp
         else ShowTip(obstacle);
     }
 
-    /// <summary>Lists the places where an item is found. Does nothing in lessons; in fights and at their end it only names the item.</summary>
+    /// <summary>Lists where an item is found; in fights and at their end only says that it runs short. Does nothing in lessons.</summary>
     public static void OpenPropWherePanel(int itemId)
     {
         if (Player.executeGuideId != 0) return;

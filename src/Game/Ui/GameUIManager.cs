@@ -7,7 +7,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 {
     const int StillBeingBuilt = 31001;
 
-    // In the order in which they were first opened.
+    // In the order in which they were made.
     readonly OrderedDictionary<ScreenName, BasePannel> _pannelDic = [];
 
     /// <summary>Shows a screen above all others of its layer.</summary>
@@ -35,10 +35,10 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 
     public static bool isVisible(ScreenName screen) => GetBasePannel(screen) is { isEnable: true };
 
-    /// <summary>A screen that has been opened before, shown or not.</summary>
+    /// <summary>A screen that has been made, open or not.</summary>
     public static BasePannel? GetBasePannel(ScreenName screen) => Instance._pannelDic.GetValueOrDefault(screen);
 
-    /// <summary>A screen by its class, if it has been opened before.</summary>
+    /// <summary>A screen by its class, if it has been made.</summary>
     public static T? Get<T>() where T : BasePannel => Instance._pannelDic.Values.OfType<T>().FirstOrDefault();
 
     /// <summary>The names of the screens that are open.</summary>

@@ -11,7 +11,7 @@ public class ItemCell : QualityCell
     /// <summary>The item last shown.</summary>
     public item? Item { get; private set; }
 
-    /// <summary>Whether the player already has the item, so that it is faded and ticked.</summary>
+    /// <summary>Whether the player has already received the item, so that it is faded and ticked.</summary>
     public bool Received { set => Show("received", value); }
 
     public bool Chosen { set => Show("chosen", value); }

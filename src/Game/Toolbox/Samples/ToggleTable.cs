@@ -8,7 +8,7 @@ public sealed class ToggleTable : Component
 {
     const int None = -1;
 
-    /// <summary>Where the row begins, relative to the tabs' anchor.</summary>
+    /// <summary>Where a tab before the first would be, relative to the tabs' anchor.</summary>
     static readonly Vector2 Start = new(-31.5f, -17.249f);
 
     /// <summary>The tabs' buttons, each in a node of its own that is moved, and their looks.</summary>
