@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Tells the platform how the game is played. Players' builds only.</summary>
+/// <summary>Tells the operator's platform how the game is played. Players' builds only.</summary>
 public static class ActionEventManager
 {
     static readonly PerRun<ADPalcementType> palcement = new(() => ADPalcementType.None);

@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// What the game runs in: sign-in, store, adverts and attribution. It is called by method name, and answers later with
-/// messages to <see cref="HostMessages"/>.
+/// What the game runs in: sign-in, store, adverts and attribution. It is called by method name. What takes
+/// time is answered later, with messages to <see cref="HostMessages"/>.
 /// </summary>
 public interface IHostLayer
 {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 
 public enum FunctionShowConditionType { None = 0, TeamLevel = 1, LevelCompletion = 2 }
 
-/// <summary>Small questions about the player: counts, levels, what may be collected, which features are open.</summary>
+/// <summary>Shortcuts for the player's counts, dates, rewards and features.</summary>
 public static partial class GameHelp
 {
     /// <summary>The player's clock, in seconds since 1970.</summary>
@@ -43,7 +43,7 @@ public static partial class GameHelp
     /// <summary>A timestamp's day in the player's calendar, as "2026-12-24".</summary>
     public static string DayOf(long timestamp) => TimestampToLocalMachineTime(timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <summary>Resets the day's offers at the first sign-in of a day.</summary>
+    /// <summary>At the first sign-in of a day, lets the starter pack open by itself again.</summary>
     public static void CheckPlayerLoginDate()
     {
         var data = PlayerPrefsDataManger.Instance;
@@ -86,7 +86,7 @@ public static partial class GameHelp
     /// <summary>Whether a feature's entrance shows at all.</summary>
     public static bool ShowFunctionPanelConfig(int functionId) => function_open.Get(functionId) is { } row && IsMet(row.show_condition);
 
-    /// <summary>Opens a feature, or says what it still needs.</summary>
+    /// <summary>Runs the action if a feature is open; if not, says what the feature still needs.</summary>
     public static void OpenFunctionPanelConfig(int functionId, Action? openAction, Action? failAction = null)
     {
         if (function_open.Get(functionId) is not { } row)

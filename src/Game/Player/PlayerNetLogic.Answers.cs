@@ -114,7 +114,7 @@ public sealed partial class PlayerNetLogic
         if (isNew) GameHelp.AllCatRedPointCal();
     }
 
-    /// <summary>Shows a hero that the player already had and received as items. Most sources of heroes show that themselves.</summary>
+    /// <summary>Shows that a hero came as souls because the player already had it. Most sources of heroes show that themselves.</summary>
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
@@ -187,7 +187,7 @@ public sealed partial class PlayerNetLogic
         To<RecruitDrawInfo, RecruitDrawObjInfo>(Protocol.Recruit.GetRecruitDrawInfo(), OnGetRecruitDrawInfo);
         // Wishes show as made before the answer. If refused, the doors' state is fetched again.
         Refused<RecruitSetWishInfo>(_ => Net.SendGetRecruitInfo());
-        // The push brings more, but only this number is newer than the client's own.
+        // Takes only this number from the push: the client counts the rest itself when the answer comes.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
         {
             if (Player.lotteryDatas.TryGetValue(info.recruit_type_obj.recruit_type, out var known)) known.acc_draw_times = info.recruit_type_obj.acc_draw_times;

@@ -102,7 +102,7 @@ public sealed partial class PlayerNetLogic
         Ask(LoginRequestInfo.privilegeCard, Net.SendGetPrivilegeCardInfo);
     }
 
-    // Requests that aren't awaited
+    // Requests that the login doesn't wait for
     public void GetRoleInitName(string name) => Net.SendRoleInitName(name);
     public void GetRoleChangeName(string name) => Net.SendRoleChangeName(name);
     public void SendRoleLvUp() => Net.SendRoleLvUp();

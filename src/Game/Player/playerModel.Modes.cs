@@ -12,7 +12,7 @@ public sealed class TempleTrialsInfo
     /// <summary>The rewards of the last pass: item and count, followed by a 1 for the first pass.</summary>
     public List<int[]> item_list = [];
 
-    // What screens and fights note here while an answer is on its way
+    // How the current trial ended, and the number of the line-up that fights in it
     public levelResult cache_levelResult;
     public int cache_hero_queue_id;
 

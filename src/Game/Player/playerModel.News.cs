@@ -8,7 +8,7 @@ public sealed partial class playerModel
     /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
     public readonly Dictionary<int, int> isClickBool = [];
 
-    /// <summary>Heroes that can be new.</summary>
+    /// <summary>The player's heroes, without other shapes of them.</summary>
     public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { IsOwnable: true });
 
     /// <summary>Portraits not looked at.</summary>
