@@ -4,11 +4,11 @@ namespace Starstack.Server;
 
 /// <summary>A player in the rankings, whom others can look up.</summary>
 /// <param name="LineUp">The heroes by place, 0 for an empty one.</param>
-/// <param name="Power">The heroes' total.</param>
+/// <param name="Power">The line-up's total.</param>
 /// <param name="Level">The last level passed; 0 for none.</param>
 sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Heroes, IReadOnlyList<int> LineUp, int Power, int Level, int Floor)
 {
-    /// <summary>What makes the heroes strong, as far as others need to know.</summary>
+    /// <summary>What makes a rival's heroes strong; empty for the player.</summary>
     public HeroFightQueueObj Team { get; init; } = new();
 
     public RoleBaseInfo Card => new() { role_id = Id, name = Name, head_id = Head };

@@ -31,7 +31,7 @@ public sealed partial class ShowItemTextPanel
         panel.Open();
     }
 
-    /// <summary>Shows things one by one: each comes as the one before it leaves, and the first leaves by itself.</summary>
+    /// <summary>Shows things one by one: each leaves by itself, and the next takes its place.</summary>
     public static void ShowItemNextInfoText(IEnumerable<itemInfo> gains)
     {
         var panel = Ready();

@@ -4,7 +4,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows short messages. Each moves by itself; later ones lie above. It closes with the last one: left open, it would count
+/// Shows short messages. Each moves by itself; later ones cover earlier ones. It closes with the last one: left open, it would count
 /// as covering all other screens.
 /// </summary>
 public sealed class ShowTextPanel : BasePannel

@@ -13,7 +13,7 @@ public sealed class SlideUI : Component
     const float Quick = 200;
     const float Large = 1.2f;
 
-    /// <summary>The width of an entry, and how much faster the list glides each second.</summary>
+    /// <summary>The width of an entry, and how much faster the list glides each second, in pixels a frame.</summary>
     public float with = 124, snappingForce = 100;
 
     ScrollArea ScrollRect = null!;

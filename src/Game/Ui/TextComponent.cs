@@ -15,7 +15,7 @@ public sealed class TextComponent : Component
     public float _duration = 1, _stayDuration = 0.5f;
     public Vector2 endOffset = new(0, 50);
 
-    /// <summary>Further rise of each message in a stack.</summary>
+    /// <summary>How much further each message in a stack rises than the one below it.</summary>
     public Vector2 multipleEndOffset = new(0, 30);
 
     /// <summary>Called when the text is back in the pool.</summary>
@@ -27,7 +27,7 @@ public sealed class TextComponent : Component
     /// <summary>Whether it is still shown.</summary>
     public bool Plays => _sequence != null;
 
-    /// <param name="risen">Whether it replaces one that has already risen.</param>
+    /// <param name="risen">Whether it appears already risen, in place of an earlier one.</param>
     public void PlayFloatText(string message, Vector2 start, int offset, Color color, bool risen = false)
     {
         UIUtils.ResetTransform(Object, show: false);

@@ -274,7 +274,7 @@ public class UICircularScrollView : Component
 
     void Fill(SceneObject shown) => m_FuncCallBackFunc?.Invoke(shown, int.Parse(shown.Name, CultureInfo.InvariantCulture) + 1);
 
-    /// <summary>Anchors a rectangle to the side where the list starts; stretched ones stay so.</summary>
+    /// <summary>Anchors a rectangle to the top left, where lists start. In vertical ones, it may stay stretched across.</summary>
     void CheckAnchor(Box box)
     {
         var size = box.Size;

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Throws copies of a node out in a fan; from there they fly to their target.</summary>
+/// <summary>Sends copies of a node to a target, on curves that fan out.</summary>
 public sealed class UIExplorFly : Component
 {
     public SceneObject? prefab, target;
@@ -15,7 +15,7 @@ public sealed class UIExplorFly : Component
     /// <summary>Whether the fan opens anticlockwise.</summary>
     public bool clockWish;
 
-    /// <summary>How far the copies are thrown, in pixels.</summary>
+    /// <summary>How far out the curves' control points lie, in pixels.</summary>
     public float explorMin = 300, explorMax = 500;
 
     /// <summary>Seconds of a flight, and how much longer some take.</summary>

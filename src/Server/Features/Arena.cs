@@ -34,7 +34,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     /// <summary>The number of the latest match; 0 until the player has fought here.</summary>
     public long last;
 
-    /// <summary>The place of each hero in the line-up that others fight.</summary>
+    /// <summary>Where each hero of the first line-up stands in matches.</summary>
     public Dictionary<int, int> places = [];
 
     /// <summary>The other players' points, where they have changed.</summary>

@@ -62,7 +62,7 @@ sealed class DeveloperCommands : Feature
                 var day = DateOnly.FromDayNumber(Calendar.Today);
                 Calendar.Skip(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
                 break;
-            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // cat food comes that much earlier
+            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // the cat food's period began that long ago
             case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;
 
             // Sign-in. A ban counts from the next one.
@@ -74,7 +74,7 @@ sealed class DeveloperCommands : Feature
         int StepOf(int top) => numbers is [var step, ..] ? Math.Clamp(step, 1, top) : top;
     }
 
-    /// <summary>Resets a feature. What isn't pushed shows only after the next sign-in.</summary>
+    /// <summary>Resets a feature. What isn't pushed shows only when the game starts again.</summary>
     void Reset(Type feature)
     {
         var fresh = Player.Reset(feature);

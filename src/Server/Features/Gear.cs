@@ -80,7 +80,7 @@ sealed class Gear : Feature
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_lock)]
     void Lock(SendEquipmentLockedInfo ask) => Find(ask.equipment_uid).is_locked = ask.is_locked;
 
-    /// <summary>Turns free pieces, and what their levels have cost, into scrolls.</summary>
+    /// <summary>Turns free pieces into scrolls, and gives back those spent on their levels.</summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_decomposition, Part = Openings.Bag)]
     EquipmentDecompositionItems TakeApart(Equipmentdecomposition ask)
     {
