@@ -16,14 +16,14 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
     ScrollArea scroll = null!;
     Toggle others = null!;
 
-    /// <summary>The colour behind a hero that wears nothing.</summary>
+    /// <summary>The colour behind a hero whose slot is empty.</summary>
     Color bare;
     EquipmentType slot;
 
     /// <summary>The pieces in the list.</summary>
     List<EquipmentObj> pieces = [];
 
-    /// <summary>The piece that the hero is about to wear. Until it is put on, answers to single steps change nothing here.</summary>
+    /// <summary>The piece that the hero is about to wear. Until it is put on, answers to earlier requests change nothing here.</summary>
     EquipmentObj? coming;
     bool changed;
 

@@ -14,7 +14,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        // Setting out is free; each step costs food.
+        // Setting out is free; food is spent on the way.
         foreach (var part in (string[])["icon", "text"]) SetActive($"entry/fightBtn/pay/{part}", false);
         Press("away/goHomeBtn", () =>
         {

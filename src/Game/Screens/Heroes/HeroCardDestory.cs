@@ -9,7 +9,7 @@ public sealed class HeroCardDestory : QualityCell
     /// <summary>The hero; 0 for an empty place.</summary>
     public int id { get; private set; }
 
-    /// <summary>Shows the hero with its level, and an arrow while it can rise.</summary>
+    /// <summary>Shows the hero with its level, and an arrow if it can rise a level.</summary>
     public void UpdateUI(int heroId)
     {
         bool isOther = id != heroId;

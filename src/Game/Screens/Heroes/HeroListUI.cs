@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The page of heroes: the line-up above, and the list of all cats below. This file: the list, its order and its careers. The
+/// The page of heroes: the line-up above, and the list of all other cats below. This file: the list, its order and its careers. The
 /// line-ups, the tapped card and the buttons to other pages have files of their own.
 /// </summary>
 public sealed partial class HeroListUI : BasePannel

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The heroes of the roster's list: first those that the player has and that aren't in the line-up in view, then those still
-/// missing. The order stays until the player changes it: a hero that leaves the line-up takes the place of the one that joins it.
+/// missing. A swap doesn't sort them again: the hero that leaves the line-up takes the place of the one that joins it.
 /// </summary>
 public sealed class HeroRoster
 {

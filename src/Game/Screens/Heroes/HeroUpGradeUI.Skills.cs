@@ -11,7 +11,7 @@ public sealed partial class HeroUpGradeUI
     /// <summary>The hero's skills, with the qualities that unlock them. The first is there from the beginning.</summary>
     List<(int Skill, int Quality)> Skills => [(hero.skill_id.At(0), 0), .. HeroTalents.ByQuality(TableSet.Current, hero)];
 
-    /// <summary>The hero's talents, with the levels that unlock them, except for the one that every hero has.</summary>
+    /// <summary>The hero's talents, with the levels that unlock them. What level 1 brings is its first skill.</summary>
     List<(int Skill, int Level)> Talents => [.. HeroTalents.ByLevel(TableSet.Current, hero).Skip(1)];
 
     void ShowSkills(NetHeroBaseInfo shown)

@@ -9,7 +9,7 @@ public sealed partial class GameGlobalVar
     public ILookup<GuideConditionType, guide_group> guideGroupDictionary =>
         field ??= guide_group.All.OrderBy(row => row.priority).ToLookup(row => (GuideConditionType)row.conditions);
 
-    /// <summary>The first steps of each group.</summary>
+    /// <summary>The first step of each group.</summary>
     public ILookup<int, guide> guideDictionary => field ??= guide.All.Where(row => row.group_sort == 1).ToLookup(row => row.guide_group);
 
     /// <summary>The steps after which each group counts as done; the groups in the order of their ids.</summary>

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Which groups of lessons are finished, and which one is offered again to players who left before its end.</summary>
+/// <summary>Which groups of lessons are finished, and which one is offered at home.</summary>
 public static partial class GuideManger
 {
     const int LastOfFirstLevel = 31, HeroesDoor = 11;
@@ -39,7 +39,7 @@ public static partial class GuideManger
         if (State.guideDictionary.All(group => IsFinished(group.Key))) ConstConfig.isJumpGuide = true;
     }
 
-    /// <summary>Whether the server knew a group as finished at sign-in.</summary>
+    /// <summary>Whether a group was finished at sign-in.</summary>
     static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
 
     /// <summary>Offers an unfinished group when the player is home. New players only pass through on the way to their first level.</summary>
@@ -92,10 +92,10 @@ public static partial class GuideManger
 
     static int FirstHero => State.fightCatIds.FirstOrDefault();
 
-    /// <summary>The level from which a group is offered again.</summary>
+    /// <summary>The level or trial from which a group is offered at home.</summary>
     static int OfferedFrom(int group) => guide_group.Get(group)?.parameter.At(2) ?? 0;
 
-    /// <summary>The hero that the first summons always bring.</summary>
+    /// <summary>The hero that the first summon always brings.</summary>
     static int FirstSummoned => recruit_reward.Get(recruit_type.Get(HeroesDoor)?.times_drop.At(0, 1) ?? 0)?.reward.At(0) ?? 0;
     static bool HasFirstSummoned => Player.GetCatData(FirstSummoned) != null;
 

@@ -140,7 +140,10 @@ public sealed partial class GuidePanel : BasePannel
         else UIUtils.SetAlpha(imgTutorial, false);
     });
 
-    /// <summary>Ends a step that has nothing to show. Returns false if it stays: a step with a square hole does, and then covers nothing.</summary>
+    /// <summary>
+    /// Ends a step that has nothing to show even at a second look. Returns false if it stays: a step with a square hole does,
+    /// and then covers nothing.
+    /// </summary>
     bool EndIfNothingToShow(guide step, bool late)
     {
         var content = speaks ? null : guide_content.Get(step.con_id);
@@ -172,7 +175,7 @@ public sealed partial class GuidePanel : BasePannel
 
     void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
 
-    /// <summary>Places the words at the height that the table says, and as far to the side as their anchors.</summary>
+    /// <summary>Places the words at the height that the table says, and in the middle whatever their anchors.</summary>
     void PlaceWords(guide step, guide_content content)
     {
         var box = imgTutorial.Box;
@@ -214,7 +217,7 @@ public sealed partial class GuidePanel : BasePannel
         if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
         // A hint that covers nothing ends when the fight begins, whatever it is about.
         if (step.gui_type != Free && !LessonAct.IsAskedBy(step.con_id)) return;
-        // Reported late, for the step before.
+        // The group has started again, and this may be about its earlier run.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();
     }

@@ -53,7 +53,7 @@ public sealed class MainCityLevel : BasePannel
         HeroQueues.Restore();
         ShowLineUp();
         InitLevelCostInfo();
-        // The chosen difficulty may not be open in this level yet, as when a chest of harder levels led here.
+        // The chosen difficulty may not be open in this level yet, as when a chest for a harder difficulty led here.
         ShowDifficulty(Levels.HardestOpen(_levelInfo.id));
     }
 
@@ -152,7 +152,7 @@ public sealed class MainCityLevel : BasePannel
     }
 
     // What can be done
-    /// <summary>Shows the buttons: the next level can be fought, one with all stars also passed quickly; later ones have to wait.</summary>
+    /// <summary>Shows the buttons: levels up to the next one can be fought, those with all stars also passed quickly.</summary>
     void LayoutBtn()
     {
         bool enter = OnCheckLevelCondition(), quick = Levels.finishLevelId >= _levelInfo.id && Stars(Difficulty) == LevelRewards.MostStars;

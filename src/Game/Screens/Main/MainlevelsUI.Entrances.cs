@@ -10,7 +10,7 @@ public sealed partial class MainlevelsUI
 
     /// <summary>
     /// The buttons of the columns, by feature, and what they open. The table says in which column each is, and where. Some
-    /// lead nowhere yet: their features are closed and say so.
+    /// lead nowhere yet: their features never open, so they don't show.
     /// </summary>
     static readonly Dictionary<int, (string Path, Action? Open)> ColumnButtons = new()
     {

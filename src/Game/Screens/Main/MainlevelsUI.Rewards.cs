@@ -80,7 +80,7 @@ public sealed partial class MainlevelsUI
         ShowOnlineReward();
     }
 
-    /// <summary>Counts down to the next reward for time online, in place of its name.</summary>
+    /// <summary>Counts down to the next reward for time online, in place of the button's name.</summary>
     void ShowOnlineReward()
     {
         var gifts = Player.onlineRewardInfo;
