@@ -20,7 +20,7 @@ public static class Everywhere
     /// <summary>The campaign's progress, and the level in play.</summary>
     public static LevelParam Levels => LevelManager.Instance.lvlLogic.levelParam;
 
-    /// <summary>The expedition under way.</summary>
+    /// <summary>The expedition, whether or not a run is under way.</summary>
     public static LevelExpeditionParam Walk => LevelExpeditionManage.instance.param;
 
     public static PvpParam Arena => PvpManager.instance.param;

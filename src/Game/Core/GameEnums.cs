@@ -20,7 +20,7 @@ public enum LevelType { level = 1, dailyCopy = 2, tower = 3, expedition = 4, tem
 
 public enum levelResult { None = 0, CatWin = 1, EnemyWin = 2, Relive = 3 }
 
-/// <summary>Whether a screen goes on with the same level or with the next one.</summary>
+/// <summary>Whether a try is at the current level or at the next one; in the game always at the current one.</summary>
 public enum LevelStatus { curLvl = 0, NextLvl = 1 }
 
 public enum CombineAreaType { None = 0, Combine = 1, Ready = 2, War = 3 }

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 
 public sealed class LevelPlayerPrefsData
 {
-    /// <summary>The difficulty chosen last: 1 normal, 2 elite, 0 none.</summary>
+    /// <summary>The difficulty last chosen on the home screen: 1 normal, 2 elite, 0 none.</summary>
     public int LevelDifficultyData;
 }
 

@@ -67,7 +67,7 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
     public bool CheckLoadImage(Image? image, string name) => image.Alive() && image.Sprite?.Name != name;
     public bool CheckLoadSprite(WorldSprite? renderer, string name) => renderer.Alive() && renderer.Sprite?.Name != name;
 
-    // Takes a large picture away. Pictures no longer shown leave the graphics memory by themselves.
+    // Takes a picture away. Pictures no longer shown leave the graphics memory by themselves.
     public void UnLoadImage(Image? image)
     {
         if (image.Alive()) image.Sprite = null;

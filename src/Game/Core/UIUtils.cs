@@ -61,7 +61,7 @@ public static partial class UIUtils
     /// <summary>Whether the pointer is over the interface, so that the board shouldn't react.</summary>
     public static bool IsClickUILayer() => ClickObject() is { Layer: ObjectLayers.UI };
 
-    /// <summary>Opens a link from a text in the browser. Texts come from servers: anything but a web page is ignored.</summary>
+    /// <summary>Opens a link in the browser. Texts with links come from servers: anything but a web page is ignored.</summary>
     public static void OpenLink(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") Stage.Current.Device.OpenUrl(uri.AbsoluteUri);

@@ -23,7 +23,7 @@ public sealed class PvpParam
     /// <summary>Seconds until the season ends.</summary>
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - receivedAt));
 
-    /// <summary>Whether a box or the reward of a tier was reached, but not taken.</summary>
+    /// <summary>Whether a box or the reward of a tier can be taken now.</summary>
     public bool IsClaimable(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
 
     /// <inheritdoc cref="IsClaimable(arena_attend_reward)"/>

@@ -8,7 +8,7 @@ public enum ExpeditionState
     Wait = 0, Ready = 1, ExploreReady = 2, ExploreStar = 3, ExploreEventStar = 4, ExploreEventRun = 5, ExploreEventRun2 = 6, ExploreEventEnd = 7, ExploreEventSettlement = 8,
 }
 
-/// <summary>What a gambler did with the player's answer.</summary>
+/// <summary>How the gambler's game has ended for the player (1 won, 2 drawn, 3 lost), and what it has brought.</summary>
 public sealed record InviteEvent(int Type, List<itemInfo> Rewards);
 
 /// <summary>The expedition as the server last reported it.</summary>
@@ -25,7 +25,7 @@ public sealed class LevelExpeditionParam
     /// <summary>How many events the trail has; at least as many as were met.</summary>
     public int Rounds => Math.Max(round_id, expedition.Get(Trail)?.round_number ?? 0);
 
-    /// <summary>What waits for the player at home: the trail of a run that isn't over, or the next one.</summary>
+    /// <summary>The trail of the run under way, or else of the next one.</summary>
     public int TrailAhead => state == NoRun ? lv : Trail;
 
     /// <summary>Stars that heroes can still be given in this run.</summary>
@@ -35,6 +35,8 @@ public sealed class LevelExpeditionParam
     public int catfood, left_diamond_buy_times, left_ad_buy_times;
     public long start_restore_catfood_timestamp;
     public int catfood_max { get; private set; }
+
+    /// <summary>Seconds that it takes to restore a portion of cat food.</summary>
     public int restore_catfood_timestamp { get; private set; }
 
     public List<HeroPositionsInfo> hero_position_obj_list = [];
@@ -49,7 +51,7 @@ public sealed class LevelExpeditionParam
     /// <summary>The last event that was answered, as the diary tells it.</summary>
     public event_handle_log_obj answered { get; private set; } = new();
 
-    /// <summary>Whether the cats have lost their last fight: there are no cheers at the end of such a run.</summary>
+    /// <summary>Whether the last event was a lost fight: there are no cheers at the end of such a run.</summary>
     public bool IsBeaten => answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
 
     public ExpeditionState expeditionState { get; private set; }

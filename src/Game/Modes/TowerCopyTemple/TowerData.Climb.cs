@@ -40,7 +40,7 @@ public sealed partial class TowerData
     }
 
     /// <summary>
-    /// Makes the whole line-up fall in, one after the other, with the stars handed out: in the tower no cat is called.
+    /// In the tower, makes the whole line-up fall in, one after the other, with the stars handed out: no cat is called there.
     /// </summary>
     public void StartSpwanHeroCoroutines()
     {
