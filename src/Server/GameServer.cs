@@ -55,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The base address of the platform's requests.</summary>
     public string PlatformAddress => $"http://{settings.Host}:{Port}/platform/";
 
-    /// <summary>Starts the server. Games can connect when this returns.</summary>
+    /// <summary>Starts the server. It answers games once this returns.</summary>
     public async Task StartAsync()
     {
         // Opened here or by the owner: either way games can connect from this moment and are answered a little later.
@@ -108,7 +108,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public void Release() => world.HeldReplies.Release();
 
-    /// <summary>The requests whose replies are held back.</summary>
+    /// <summary>The ids of the requests whose replies are held back.</summary>
     public int[] HeldBack => world.HeldReplies.Requests;
 
     public async ValueTask DisposeAsync()

@@ -7,7 +7,7 @@ sealed class HeldReplies
     readonly HashSet<(int Module, int Operation)> held = [];
     readonly List<(Connection To, int Request, byte[] Reply)> late = [];
 
-    /// <summary>The requests whose replies are held back.</summary>
+    /// <summary>The ids of the requests whose replies are held back.</summary>
     public int[] Requests
     {
         get

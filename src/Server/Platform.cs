@@ -84,7 +84,7 @@ sealed class Platform(ServerSettings settings, World world)
         if (settings.AppSecret == "" || parts.GetValueOrDefault("app_key") != settings.AppKey
             || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at) || Math.Abs(at - world.Calendar.Now) > SignatureSeconds)
             return false;
-#pragma warning disable CA5351 // the game signs in this way
+#pragma warning disable CA5351 // the game signs its requests with it
         var expected = Convert.ToHexStringLower(MD5.HashData(
             Encoding.UTF8.GetBytes($"?time={time}&app_key={settings.AppKey}&nonce={nonce}{settings.AppSecret}")));
 #pragma warning restore CA5351

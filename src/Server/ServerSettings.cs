@@ -35,7 +35,7 @@ public sealed record ServerSettings
     /// </summary>
     public Socket? Listener { get; init; }
 
-    /// <summary>Who can reach the server; only this machine unless told otherwise.</summary>
+    /// <summary>The IP address to listen on. By default, only this machine can connect.</summary>
     public string Host { get; init; } = "127.0.0.1";
 
     /// <summary>Whether to accept sign-ins by a bare name, and developer commands.</summary>

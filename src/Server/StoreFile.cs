@@ -9,8 +9,8 @@ namespace Starstack.Server;
 public sealed record BrokenStore(string? Kept, DateTime? CopyOf);
 
 /// <summary>
-/// The file of the store, and next to it a copy of its last intact state. A broken file is put aside, never overwritten, and the
-/// copy takes its place.
+/// The file of the store, and next to it a copy from when it was last opened or closed. A broken file is put aside, never
+/// overwritten, and the copy takes its place.
 /// </summary>
 sealed class StoreFile(string path) : IDisposable
 {

@@ -30,7 +30,7 @@ static class Strays
     ];
 
     /// <summary>Describes the simulated players after some days of play.</summary>
-    /// <param name="days">Since they started.</param>
+    /// <param name="days">Since they started; 1 on their first day.</param>
     public static IEnumerable<Contestant> After(TableSet tables, int days)
     {
         var (rows, pictures, levels) = (tables.All<arena_robot>(), tables.All<profile_photo>(), tables.All<level>());

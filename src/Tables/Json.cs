@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Reads and writes records as JSON: public fields by their exact names. Unknown keys are ignored, missing ones and null
-/// leave their field unchanged, lists skip nulls, and numbers may be quoted.
+/// Reads and writes records as JSON: public fields by their exact names. Unknown keys are ignored, missing ones leave their
+/// field unchanged, as does null for a text, list or record. Lists skip nulls, and numbers may be quoted.
 /// </summary>
 public static class Json
 {

@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-// Goods for money. The game orders them here and pays in the platform's store; the platform then settles the order.
+// Goods for money. The game orders them here and pays in the store; the platform then settles the order.
 sealed partial class Shops
 {
     /// <summary>Beyond this many, the oldest order is forgotten.</summary>
@@ -36,7 +36,7 @@ sealed partial class Shops
         return new() { order_id = order.id };
     }
 
-    /// <summary>Hands out the goods of a paid order. The store may report the payment again; the goods come only once.</summary>
+    /// <summary>Hands out the goods of a paid order. A payment may be reported again; the goods come only once.</summary>
     public void Settle(long id, string product)
     {
         var order = orders.Find(order => order.id == id).OrUnknown();

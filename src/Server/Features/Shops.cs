@@ -147,7 +147,7 @@ sealed partial class Shops : Feature
     /// <summary>Seconds until there is more to buy: other goods, or new limits.</summary>
     int Left(shop_type row, Shelf shelf, List<shop_goods> goods)
     {
-        const int least = 2; // with less, the game would ask again at once
+        const int least = 2; // seconds; after them, the game asks again
         long left = row.auto_refresh > 0 ? shelf.until - Now
             : goods.Exists(goods => goods.limit_cycle == ByDay) ? Calendar.UntilTomorrow : Calendar.UntilNextWeek;
         return Math.Max(least, (int)left);

@@ -74,7 +74,7 @@ sealed partial class Town : Feature
         building.hero_list.RemoveAll(post => post.value == ask.hero_id && post.key == ask.position);
     }
 
-    /// <summary>Empties a building's store. An empty one isn't refused: the game may ask twice, and resumes counting only after a push.</summary>
+    /// <summary>Empties a building's store. An empty one isn't refused: after a lost connection, the game may ask twice.</summary>
     [Handles(GetTownInfo.proto_mod, GetTownInfo.proto_town_collect_produce)]
     void Collect(TownUnlockBuilding ask)
     {
@@ -109,7 +109,7 @@ sealed partial class Town : Feature
         PushBuilding(building);
     }
 
-    /// <summary>Pushes buildings that have worked for an hour: the game itself only counts while it shows the town.</summary>
+    /// <summary>Pushes buildings that now hold an hour's output, for the town's badge: the game only counts while it shows the town.</summary>
     public void PushGathered()
     {
         foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))

@@ -6,7 +6,8 @@ namespace Starstack.Tables;
 public enum AttackKind { Blow = 0, Shot = 1, Throw = 2, Chain = 3, Sweep = 4 }
 
 /// <summary>
-/// One of the two attacks of a <see cref="FightTemplate"/>, whose fields explain each value. Times are in seconds here.
+/// One of the two attacks of a <see cref="FightTemplate"/>, whose fields explain each value. Times are in seconds
+/// here, but in milliseconds inside its parts.
 /// </summary>
 public sealed record AttackLook
 {

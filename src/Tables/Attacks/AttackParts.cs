@@ -49,7 +49,7 @@ public sealed class FullScreenAtk
     public float columnDistance;
     public float angle;
     public int targetDistance;
-    public float duration = 2000; // 0 shows nothing
+    public float duration = 2000; // 0: nothing comes, and nobody is hit; otherwise unused
     public float speed = 250; // hundredths of a unit a second
 }
 
@@ -105,7 +105,7 @@ public sealed class buffEffectData
     public string buffName = "";
     public int posType = 1; // 1 at its middle, 2 above it, 3 at its feet
     public float buff_scale = 1;
-    public float buffDelayTime;
+    public float buffDelayTime; // how much later the buff itself starts, if it has a picture
     public Vector3 buff_offset;
     public int buff_layerOrder = 1;
     public float speed = 1; // unused

@@ -94,7 +94,7 @@ public sealed partial class FightTemplate
         attack = skill = null;
     }
 
-    /// <summary>The scale of each side. If there is none, the single number counts for all sides.</summary>
+    /// <summary>The scale along each axis. If there is none, the single number counts for all axes.</summary>
     internal static Vector3 Size(Vector3 own, float all) => own == default ? new Vector3(all) : own;
     static MovingImpact[] First(MovingImpact[] list) => list.Length > 0 ? [Copy(list[0])] : [];
     static KnockDownInfo[] First(KnockDownInfo[] list) => list.Length > 0 ? [Copy(list[0])] : [];

@@ -63,7 +63,7 @@ public sealed class HeroEquipObj
 {
     public int hero_id;
 
-    /// <summary>A piece's uid as the value, the slot group as the key.</summary>
+    /// <summary>A piece's uid as the value, its slot as the key.</summary>
     public List<iIntkv> group_list = [];
 }
 

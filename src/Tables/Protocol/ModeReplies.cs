@@ -18,7 +18,7 @@ public sealed class NetLevelInfo
     public List<LevelObjInfo> level_obj_list = [];
     public int left_quick_pass_times;
 
-    /// <summary>Levels that wait for their first try: the level as the key, the difficulty as the value.</summary>
+    /// <summary>Levels open but not won on a harder difficulty: the level as the key, the difficulty as the value.</summary>
     public List<iikv> unchallenge_level_list = [];
     public int daily_buy_quick_pass_times;
 }
@@ -122,7 +122,7 @@ public sealed class HeroPositionsInfo
     public List<int> equip_list = [];
 }
 
-/// <summary>A line of a run's record. Without lists the event was met, with lists it was answered.</summary>
+/// <summary>A line of a run's record. Without event_args the event was met, with them it was answered.</summary>
 public sealed class event_handle_log_obj
 {
     public int round_id, event_id;
