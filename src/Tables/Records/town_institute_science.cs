@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Sciences, in trees of rows.</summary>
+/// <summary>Sciences, in trees of layers.</summary>
 public sealed class town_institute_science : Table<town_institute_science>
 {
     public string name_suffix = "";
@@ -12,7 +12,7 @@ public sealed class town_institute_science : Table<town_institute_science>
     [Refers(typeof(town), At = 0), Entries(2)] public int[][] front_building = []; // [building, level] that it needs
     [Needed] public int base_duration; // minutes
     public int per_duration; // minutes more for each level
-    [Needed] public int layer; // its row, from 1
+    [Needed] public int layer; // from 1
     [Between(1, 3)] public int group; // its tree
     [Sprite, Needed] public string icon_res = "";
 }

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Matches in the arena: the odds of winning, and the points at stake.</summary>
 public static class ArenaMatches
 {
-    /// <summary>What everyone starts with.</summary>
+    /// <summary>The points that a player starts with.</summary>
     public const int FirstPoints = 1000;
 
     /// <summary>How much a line-up's lead in power counts. Fitted to played matches: `./bench arena` compares.</summary>

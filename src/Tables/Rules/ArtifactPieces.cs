@@ -14,7 +14,7 @@ public static class ArtifactPieces
     /// <summary>The value of an artifact's attribute. Levels start at 1.</summary>
     public static int Value(artifact row, int level) => row.attribute_foun.At(1) + (level - 1) * row.strengthen_addition.At(1);
 
-    /// <summary>What artifacts in their slots add to all heroes. A bond counts once for each artifact.</summary>
+    /// <summary>What artifacts in their slots add to all heroes. A bond counts once for every artifact in a slot.</summary>
     public static AttributeMap Attributes(TableSet tables, IEnumerable<ArtifactObj> placed, IReadOnlyList<int> bonds)
     {
         var parts = new AttributeMap();

@@ -74,7 +74,7 @@ public static class EquipmentPieces
             + items.Sum(item => (long)item.num * (rates.FirstOrDefault(rate => rate.At(1) == item.id)?[0] ?? 0)));
     }
 
-    /// <summary>What is refunded when a piece is merged: surplus experience, in whole items, and what was spent on the pieces used up.</summary>
+    /// <summary>What is refunded when a piece is merged: surplus experience, in whole items, and the scrolls spent on the pieces used up.</summary>
     public static List<itemInfo> Refund(TableSet tables, int piece, int experience, IEnumerable<EquipmentObj> food)
     {
         var spent = food.SelectMany(fed => Decomposition.Refund(tables, fed));

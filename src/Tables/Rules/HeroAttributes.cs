@@ -86,7 +86,7 @@ public sealed class HeroAttributes
         }
     }
 
-    /// <summary>All numbers added to a value, times all fractions.</summary>
+    /// <summary>Adds all numbers to a value, then raises it by the sum of all fractions.</summary>
     float Raised(float value, AttributesType attribute, int quality)
     {
         var add = possessions[attribute] + Blessings.On(owner, attribute) + talents[attribute];

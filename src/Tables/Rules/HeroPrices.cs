@@ -7,7 +7,7 @@ public static class HeroPrices
     public const int SoulsOfDouble = 10;
 
     /// <summary>
-    /// The price of the level above a step. Ordinary steps also use up the hero's own experience
+    /// The price of a step to the next level. Ordinary steps also use up the hero's own experience
     /// (<see cref="cat_lvup.exp_number"/>).
     /// </summary>
     public static List<itemInfo> Level(cat hero, cat_lvup step) =>

@@ -10,8 +10,8 @@ public static class HeroSteps
     public const int TopLevel = 3001, TopQuality = 3004, LevelTooLow = 3045, TeamTooLow = 3111;
 
     /// <summary>
-    /// What keeps a hero from the next level; gold is checked first. Universal souls and bottled experience count, since
-    /// heroes can turn them into their own.
+    /// What keeps a hero from the next level; of its price, gold is checked first. Universal souls and bottled experience
+    /// count, since heroes can turn them into their own.
     /// </summary>
     public static Obstacle? ObstacleToNextLevel(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
     {

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>Talents of heroes: which they have, and what these add at any time.</summary>
 public static class HeroTalents
 {
-    /// <summary>The skills of a hero's talents, the latest last: those of levels, then those of qualities. Without any, the first skill.</summary>
+    /// <summary>The skills of a hero's talents: those of levels, then those of qualities. Without any, the first skill.</summary>
     public static List<int> Of(TableSet tables, NetHeroBaseInfo hero)
     {
         if (tables.Get<cat>(hero.id) is not { } row) return [];
@@ -43,12 +43,12 @@ public static class HeroTalents
     public static AttributeMap OfOthers(IHeroOwner owner, int heroId) =>
         Sum(owner.LineUp.Where(id => id != heroId).SelectMany(id => Best(owner, id)).Where(buff => buff.HelpsOthers));
 
-    /// <summary>The bonuses of the one talent that counts: the one with the most. If several have as many, the hero's latest talent wins, or else the earliest of them.</summary>
+    /// <summary>The bonuses of the one talent that counts: the one with the most. If several have as many, the hero's last talent wins if it is one of them, or else the first of them.</summary>
     static List<AttributeBuffData> Best(IHeroOwner owner, int heroId)
     {
-        if (owner.Hero(heroId) is not { } hero || Of(owner.Tables, hero) is not [.., var latest] talents) return [];
+        if (owner.Hero(heroId) is not { } hero || Of(owner.Tables, hero) is not [.., var last] talents) return [];
         int Count(int skillId) => owner.Tables.Get<skill>(skillId)?.attribute_buff.Length ?? 0;
-        int best = latest;
+        int best = last;
         foreach (int skillId in talents)
             if (Count(skillId) > Count(best)) best = skillId;
         return Bonuses(owner.Tables, best);
