@@ -5,7 +5,7 @@ namespace Starstack.Tables;
 // What the client sends, by module. Field names and their order are the wire's. Absent lists go out as null.
 #pragma warning disable IDE1006
 
-/// <summary>Operations without arguments send this.</summary>
+/// <summary>Sent by requests without arguments, and by answers that have nothing to tell.</summary>
 public sealed record EmptyRequest;
 
 /// <summary>The outgoing frame.</summary>
@@ -119,7 +119,7 @@ public sealed record SendEquipmentUnEquipInfo(int hero_id, int group_id)
     /// <summary>Whether another hero is to wear the piece. Only the game uses this.</summary>
     [JsonIgnore] public bool ForAnother { get; init; }
 
-    /// <summary>Whether the piece is only taken off. The game then shows how that changes the line-up's power.</summary>
+    /// <summary>Whether the answer makes the game show how the line-up's power has changed.</summary>
     [JsonIgnore] public bool isDownEquip { get; init; }
 }
 public sealed record Equipmentdecomposition(List<long>? equipment_uid_list);

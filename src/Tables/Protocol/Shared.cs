@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-// What many requests and answers are made of. Pairs carry their value first: that is the wire's order.
+// What many requests and answers are made of. Pairs of numbers carry their value first: that is the wire's order.
 #pragma warning disable IDE1006
 
 /// <summary>An item and its count.</summary>
@@ -12,7 +12,7 @@ public sealed class itemInfo
     public itemInfo(int id, int num) => (this.id, this.num) = (id, num);
 }
 
-/// <summary>A number under a number; each use says what they mean.</summary>
+/// <summary>A number under a number.</summary>
 public sealed class iikv
 {
     public int value, key;

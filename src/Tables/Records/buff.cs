@@ -9,11 +9,12 @@ public sealed class buff : Table<buff>
     [Sprite] public string buff_icon = "";
     public int buff_res; // unused
     public string test_show = ""; // unused
-    // when: 1 skill used, 2 damage dealt (so are 4 to 6, and 21, which acts twice), 3 damage taken, 7 a blow that can be critical,
-    // 8 dodge, 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked
+    // when: 0 a big skill begins, or always (talents, and buffs without end), 1 skill used, 2 damage dealt (so are 4 to 6, and 21,
+    // which acts twice), 3 damage taken (skills and gear: only from its own kind), 7 a blow that can be critical,
+    // 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked (only the buff that one of type 23 names)
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
-    public int buff_condition_supplement; // a second condition for buffs on damage dealt
+    public int buff_condition_supplement; // 5 raises a big skill's damage by buff_value, if buff_condition is 2 and the next column isn't empty
     public int[] condition_supplement_parameter = []; // [-, share of health at which a target can be finished]
     public int condition_rate; // unused
     [Between(0, 4)] public int target_type; // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
@@ -34,7 +35,7 @@ public sealed class buff : Table<buff>
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
     public int[] number_of_times = []; // attacks that it lasts for, by step
-    [Entries(3)] public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]
+    [Entries(3)] public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]; types 1 to 7 act once more, at the start
     public int is_nodisperse; // unused
     public int number_of_layers; // unused
 }

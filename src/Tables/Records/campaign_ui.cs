@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Side modes on the adventure page: 101 and 102 the daily copies, 105 the tower.</summary>
+/// <summary>The entries on the page of side modes.</summary>
 public sealed class campaign_ui : Table<campaign_ui>
 {
     [Refers(typeof(function_open)), Needed] public int function_id; // also the row of gameplay_manage

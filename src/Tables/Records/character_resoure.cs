@@ -9,7 +9,7 @@ public sealed class character_resoure : Table<character_resoure>
     [Template, Needed] public string model_res = "";
     [Needed] public float model_scale;
     public string body_res = ""; // unused
-    public int skill_fragments; // above 1 the big skill has an animation before and after it
+    public int skill_fragments; // above 1 the big skill has several movements, from "skillReady" to "skillEnd"
     public int hp_height; // unused
     [Template] public string die_res = "";
     public float die_scale;
