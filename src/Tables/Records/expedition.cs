@@ -9,6 +9,6 @@ public sealed class expedition : Table<expedition>
     public int initial_star; // unused
     public int star_number; // stars to hand out in a run
     public int star_max; // how far a hero can be raised with them
-    [Refers(typeof(item)), Needed] public int[] reward_content = [];
+    [Refers(typeof(item)), Needed] public int[] reward_content = []; // only shown: events decide what a walk brings
     public int[][] initial_supplies = []; // unused
 }

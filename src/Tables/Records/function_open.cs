@@ -12,7 +12,7 @@ public sealed class function_open : Table<function_open>
     public string tag_name = ""; // of the button that its picture flies to
     [Sprite] public string icon_resources = "";
     [Between(0, 1)] public int icon_is_new; // 1: shown at full size
-    [Needed, Entries(2)] public int[] open_condition = []; // [1, team level] or [2, level passed]
+    [Needed, Entries(2)] public int[] open_condition = []; // [1, team level], [2, level passed], or [0, 0] for never
     [Needed, Entries(2)] public int[] show_condition = []; // the same for showing its button
     [Text] public int prompt_langId; // says why it is closed
     public int[] des_variable = []; // for {0} and {1} of prompt_langId

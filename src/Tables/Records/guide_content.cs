@@ -12,5 +12,5 @@ public sealed class guide_content : Table<guide_content>
     [Entries(2)] public int[] anchorMax = [];
     public string path = ""; // for a circle: the button it lies on, wherever that is; center_coordinate doesn't count then
     [Between(0, 5)] public int location; // the paw's corner: 1 and 2 above, 3 and 4 below; 0 "tap to go on", 5 no paw
-    [Entries(2)] public int[] coordinate = []; // the hint, relative to center_coordinate
+    [Entries(2)] public int[] coordinate = []; // [-, how far the hint is from the middle of the circle or rectangle]
 }

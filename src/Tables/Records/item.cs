@@ -8,7 +8,7 @@ public sealed class item : Table<item>
     [Sprite, Needed] public string icon = "";
     [Sprite] public string corner_icon = ""; // "corner_icon_13" marks souls
     [Between(1, 6)] public int quality; // a colour, see quality_res
-    public int level; // of gear worn in fights: 1, and one more with each merge
+    public int level; // of gear and things of a fight, from 1; merged gear has one more
     public int mod_id; // unused
     [Needed] public int type; // 1 currency, 2 thing, 3 portrait, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight: ItemTypes
     public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts
@@ -18,14 +18,14 @@ public sealed class item : Table<item>
     [Between(0, 1)] public int use_occasions; // 1: within a fight
     public int use_conditon; // 11: used as soon as it is received
     public int[] conditon_parameter = []; // [lowest, highest star] of a cat that effect 52 may raise
-    // 3 goes to a screen, 61 [item, minutes] of idle goods; in fights 51 coins, 52 a star for a chosen cat, 53 for any cat,
+    // 3 goes to a screen, 61 [item, minutes] of idle goods; in fights 51 coins, 52 a star for a chosen cat, 53 for a random cat,
     // 54 hearts, 55 places, 56 calls with two stars
     public int use_effect;
     [Refers(typeof(ui_jump), At = 0, When = nameof(use_effect), Is = 3)]
     public int[][] effect_parameter = []; // [[amount]]; with it the bag offers "use"
     [Between(0, 1)] public int batch_use; // 1: several at once
     public int decomposition_condition; // unused
-    public int decomposition_type; // above 0 it can be taken apart; heroes with 1 are presented when they come as a gift
+    public int decomposition_type; // above 0 it can be taken apart; a hero with 1 presents itself if the starter pack brings it
     [Items] public int[][] decomposition_obtain = [];
     public int synthetize_type; // above 0 it is a piece of something
     public int synthetize_num; // pieces for one

@@ -4,7 +4,7 @@ namespace Starstack.Tables;
 public sealed class recruit_reward : Table<recruit_reward>
 {
     [Refers(typeof(item), At = 0), Needed] public int[] reward = []; // [item or hero, how many]
-    [Between(0, 1)] public int show; // 1: its chance is published
+    [Between(0, 1)] public int show; // 1: listed where the chances are published
     public int associated_cat; // unused
     [Refers(typeof(item))] public int tool_cat; // a badge on its card
     public int weight; // within its group

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 artifacts, 31 to 33 boxes.</summary>
+/// <summary>Doors that heroes and things come through: 11 to 13 heroes, 21 to 23 treasures, 31 to 33 other things.</summary>
 public sealed class recruit_type : Table<recruit_type>
 {
     [Text, Needed] public string type_name_id = "";
@@ -11,14 +11,14 @@ public sealed class recruit_type : Table<recruit_type>
     public int is_wish; // 1: wishes come true here
     public int wish_number; // how many can be wished for
     public int wish_add; // unused
-    public int guarantee_times; // this draw at the latest brings something from guarantee_content
-    [Entries(2)] public int[][] guarantee_content = []; // [group, weight]; wishes come before it
+    public int guarantee_times; // of this many draws, one is sure to bring something from guarantee_content
+    [Entries(2)] public int[][] guarantee_content = []; // [group, weight]; if the player has wishes, one of them comes instead
     [Price, Needed] public int[][] one_item = []; // the ticket
     [Price, Needed] public int[][] one_spend = []; // what it costs without one
     public int several_times; // unused: it is always ten
     [Price, Needed] public int[][] several_spend = []; // what ten cost
     [Needed] public int limit_day;
-    [Between(0, 2)] public int free_type; // 0 nothing is free, 2 there are draws for adverts
+    [Between(0, 2)] public int free_type; // 0 nothing is free, 1 some draws are, 2 adverts bring more
     public int free_times_day; // draws for adverts; sundry 403 has the others
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = ""; // unused

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Shops: 1 goods, 2 mystery, 3 temple, 4 diamonds for money, 5 arena.</summary>
+/// <summary>Shops: 1 Groceries, 2 Night Market, 3 Temple Stall, 4 diamonds for money, 5 Ring Shop.</summary>
 public sealed class shop_type : Table<shop_type>
 {
     [Text, Needed] public int name_langId;

@@ -10,18 +10,18 @@ public sealed class skill : Table<skill>
     [Text] public int name_id;
     [Sprite] public string skill_icon = "";
     [Text] public int des_lang_id; // may hold [1] [2] [3] [12] [21] [22], see SkillTexts
-    public float[][] des_variable = []; // values for [21] and [22], by step
+    public float[][] des_variable = []; // values for [21] and [22], one for each step
     [Between(0, 2)] public int skill_type; // 1 normal attack, 2 big skill
     public int level; // unused
     public int action_condition; // unused
     [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it heals, by step; 0 is the whole board
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
-    // which of them, for skills that strike; those that help (function_type 2 to 4) reach all in their area, or with 7 the linked one:
-    // 0 the first, 1 the present target, 2 the nearest, 3 the farthest, 4 least health, 5 least share of its
-    // health, 6 random, 7 the linked one, 8 in the area, 9 there after a move, 10 the farthest after a move, 11 a friend in need
+    // which of them, for skills that strike: 0, 1, 8 and 9 the first to set out, 2 the nearest, 3 the farthest, 4 least health,
+    // 5 least share of its health, 6 random, 10 the farthest, after a dash there, 11 foes around the most wounded friend, after a
+    // leap there. Skills that help (function_type 2 to 4) reach all in their area, or with 7 the linked one
     [Between(0, 11)] public int target_condition;
     public int[] target_numbers = []; // by step; 0 is all, as for skills that help
-    public int target_change; // above 0: damage is dealt around the target
+    public int target_change; // above 0: damage_range and damage_numbers say whom it strikes
     [Refers(typeof(AttackStyle))] public int[] damage_range = []; // where it deals damage or gives mana, by step
     [Between(0, 1)] public int damage_range_flip; // 1: to both sides
     public int damage_target_type; // unused
@@ -39,7 +39,7 @@ public sealed class skill : Table<skill>
     public int explosion; // above 0 the caster dies with it
     [Between(0, 4)] public int function_type; // 1 damage, 2 health, 3 mana, 4 shield
     public int damage_type; // unused
-    public int wait_time; // milliseconds until the next one
+    public int wait_time; // milliseconds from its end to the next normal attack
     public int damage_time_type; // unused
     public int[] atk_value = []; // [part of the caster's attack]; above 0 makes the damage physical
     public int[] ap_value = []; // [part of the caster's magic]
@@ -49,8 +49,8 @@ public sealed class skill : Table<skill>
     [Entries(2)] public int[] skill_consume = []; // [1 mana or 3 rage, amount]
     public int before_duration; // unused
     public int[] skill_duration = []; // milliseconds that a lasting skill runs, by step
-    public int[] skill_times = []; // blows of a repeated attack, by step
-    [Refers(typeof(buff))] public int[] skill_period_buff = []; // on the caster while it casts
+    public int[] skill_times = []; // above 1, by step: it strikes random targets, once more than castsNum in the attack file says
+    [Refers(typeof(buff))] public int[] skill_period_buff = []; // for the caster, as the skill begins
     public int interval_of_injury; // seconds for which the skill spares units that were just hurt
     public int[] segmented_damage = []; // unused
     [Refers(typeof(buff))] public int[] buff = [];

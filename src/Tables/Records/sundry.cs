@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Single numbers of the rules, by topic. Each reader knows which of the three columns its row uses.</summary>
+/// <summary>Single values of the rules, by topic. Code that reads a row knows which of the three columns it uses.</summary>
 public sealed class sundry : Table<sundry>
 {
     public int[] parameter = [];
