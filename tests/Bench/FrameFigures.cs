@@ -85,7 +85,7 @@ static class FrameFigures
         GameUIManager.Close(UIModule.MainlevelsUI, UIModule.FunctionOpenPanel);
     }
 
-    /// <summary>Measures the list of sixty heroes under a finger that goes up and down.</summary>
+    /// <summary>Measures the list of sixty heroes, idle and scrolled up and down.</summary>
     static void MeasureRoster(GameWindow window, Stage stage)
     {
         const int Speed = 25;

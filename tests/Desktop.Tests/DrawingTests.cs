@@ -115,7 +115,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(afresh, after);
         Assert.False(window.Draw(list, width, height));
 
-        // One thing turns, one flickers, a veil has a growing hole, one thing comes and goes.
+        // One thing turns, one comes and goes, two grow, and so does the hole in a veil.
         byte[] Picture(GameWindow shown, int step)
         {
             list.Begin(Camera.WholeFrame);
@@ -166,7 +166,7 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    /// <summary>A page is solid except for one pixel. Unless that can be seen, what moves below makes no difference.</summary>
+    /// <summary>A page is solid except for one pixel. What moves below shows only if that does, or if the page is faded or turned.</summary>
     [Theory]
     [InlineData(0.5f, 1, 0, false)]
     [InlineData(1, 1, 0, true)]

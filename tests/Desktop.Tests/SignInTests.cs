@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Starstack.Desktop.Tests;
 
-/// <summary>The whole program except its window: the game, the phone's stand-in and the local server.</summary>
+/// <summary>The whole program except its window: the game, the phone's stand-in (<see cref="DesktopHost"/>) and the local server.</summary>
 public sealed class SignInTests : IDisposable
 {
     readonly string saves = Directory.CreateTempSubdirectory("starstack-").FullName;
@@ -51,7 +51,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>The account's sign-in deletes the guest's token. With the installation's name lost as well, only the server's store leads to the guest.</summary>
+    /// <summary>The account's sign-in replaces the guest's token. With the installation's name lost as well, only the server's store leads to the guest.</summary>
     [Fact]
     public void Signing_in_with_an_account_does_not_lose_the_guest()
     {
@@ -132,7 +132,7 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>A damaged store is mended from its copy; if nothing can be saved, the program ends. Neither happens silently.</summary>
+    /// <summary>A damaged store is mended from its copy; if no store can be opened, the program ends. Neither happens silently.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -99,7 +99,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         session.Run();
     }
 
-    /// <summary>All open screens, except the one that tells in passing what the team has gained.</summary>
+    /// <summary>All open screens, except the one that shows in passing how the team's power has changed.</summary>
     static string[] Open => [.. GameUIManager.Shown.Where(screen => screen != UIModule.FireTextPanel).Select(screen => screen.Name).Order()];
 
     /// <summary>The screen that is touched in the middle of a node.</summary>

@@ -25,7 +25,7 @@ sealed class Driver : IDisposable
     GameSession game;
     bool begun;
 
-    /// <summary>Whether the player is in the game, at home or in the first level.</summary>
+    /// <summary>Whether the player is in the game, at home or in a level.</summary>
     bool entered;
     int formerErrors, givenUp, restarts;
 

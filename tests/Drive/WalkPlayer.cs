@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Walks by touch, like a person, until the run is over or the food is eaten. The careful one gives its stars to a few and helps
-/// all who ask; the careless one spreads them over all cats and refuses.
+/// Walks by touch, like a person, until the walk is over or the food is eaten. The careful one gives its stars to a few and helps
+/// where it can; the careless one spreads them over all cats and refuses.
 /// </summary>
 sealed class WalkPlayer(Driver driver, bool careful)
 {

@@ -21,7 +21,7 @@ sealed class Diary(TextWriter output)
         public override string ToString() => (Of == 0 ? "" : $"{Reached} of {Of} on day {On}; ") + $"lost {Lost} of {Fights}" + (Overcome > 0 ? $", {Overcome} won later" : "");
     }
 
-    /// <summary>What came in and went out of an item on a day.</summary>
+    /// <summary>How much of an item came in and went out on a day.</summary>
     sealed class Flow
     {
         public long In, Out;

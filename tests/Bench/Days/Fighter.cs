@@ -10,7 +10,7 @@ namespace Starstack.Bench.Days;
 /// Plays fights by the touches of ./drive, as long as a visit lasts. A lost fight is tried once more, with another hero and all
 /// that has been bought meanwhile; then it waits until the team has become stronger.
 /// </summary>
-/// <param name="learn">Runs after each defeat.</param>
+/// <param name="learn">Runs after each defeat in <see cref="Win"/>.</param>
 sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Diary diary, Action learn)
 {
     const int Tries = 2;
@@ -85,7 +85,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
         Arrive();
     }
 
-    /// <summary>Restarts the game, which leads home from anywhere.</summary>
+    /// <summary>Restarts the game, which leads home unless a level of the campaign is still in play.</summary>
     public void GoHome()
     {
         driver.Do("restart");

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench.Days;
 
-/// <summary>The town, its institute and its notice board, and the cat gods of the temple: all that goes on between visits.</summary>
+/// <summary>The town with its institute and bounty hall, where work goes on between visits, and the cat gods of the temple.</summary>
 sealed class Household(Account account, Trainer trainer)
 {
     const int MostSteps = 60, Lumber = 22, SmallGlass = 22111, MediumGlass = 22112, LargeGlass = 22113;

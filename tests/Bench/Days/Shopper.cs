@@ -5,14 +5,14 @@ namespace Starstack.Bench.Days;
 
 /// <summary>
 /// Doors and shops. Tickets are used at once, diamonds kept for ten knocks as long as cats are missing; after a defeat they buy time.
-/// Later they go for souls of the team.
+/// Once all cats are here, they buy the team's souls.
 /// </summary>
 sealed class Shopper(Account account, Trainer trainer, Diary diary)
 {
     const int BlueDoor = 11, RedDoor = 12, WishingDoor = 13, TreasureBox = 21;
     const int Offers = 1, Shelf = 2, RingShop = 5, HoursOfGold = 1001, HoursOfExperience = 1002, Tries = 60;
 
-    /// <summary>Diamonds kept for bad days.</summary>
+    /// <summary>Diamonds to keep when buying time or souls.</summary>
     const int Savings = 300;
 
     /// <summary>Stones of a camp to keep at hand.</summary>
@@ -88,7 +88,7 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         int Stones(int goods) => account.Owned(Tables.Get<shop_goods>(goods)!.goods_content[0][0]);
     }
 
-    /// <summary>After a defeat, buys hours of the idle chest as long as the heroes can use them.</summary>
+    /// <summary>After a defeat, buys the idle chest's quick collections, then hours of gold or experience while heroes lack them.</summary>
     public void BuyTime()
     {
         if (!account.IsOpen(Openings.Shop)) return;

@@ -18,12 +18,12 @@ sealed class Trainer(Account account, Diary diary)
 
     int[] Others => [.. account.Get<Heroes>().owned.Select(hero => hero.id).Except(pupils)];
 
-    /// <summary>The item that the last hero tried lacked for its next level, if any.</summary>
+    /// <summary>The item that was missing at the last attempt to raise a hero's level, if any.</summary>
     public int? Missing { get; private set; }
 
     public int Lowest => Team.Length == 0 ? 1 : Team.Min(id => Hero(id).lv);
 
-    /// <summary>Gold that the next level of the team costs.</summary>
+    /// <summary>Gold that the next level of the team's lowest hero costs.</summary>
     public int Reserve => account.Tables.Get<cat_lvup>(Lowest) is { } step ? step.item_consume.Items().Where(price => price.id == Goods.Gold).Sum(price => price.num) : 0;
 
     static int[] Finest(TableSet tables, IEnumerable<NetHeroBaseInfo> heroes, int count)
