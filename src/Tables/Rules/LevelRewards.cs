@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Levels of the campaign: what they pay and when they can be played.</summary>
+/// <summary>What levels of the campaign pay, and what a quick pass costs.</summary>
 public static class LevelRewards
 {
     /// <summary>The stars of a level that was won without losing a heart.</summary>

@@ -31,7 +31,7 @@ public enum TaskEvent
     [Times] TowerFights = 24,
 }
 
-/// <summary>Counted each time, from the moment a task opens.</summary>
+/// <summary>Counted each time it happens.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TimesAttribute : Attribute;
 
@@ -39,6 +39,6 @@ public static class TaskEvents
 {
     static readonly HashSet<TaskEvent> counted = [.. Enum.GetValues<TaskEvent>().Where(what => typeof(TaskEvent).GetField(what.ToString())!.IsDefined(typeof(TimesAttribute)))];
 
-    /// <summary>Whether an event is counted each time, from the moment a task opens; the others measure progress.</summary>
+    /// <summary>Whether an event is counted each time it happens; the others measure progress.</summary>
     public static bool IsCounted(this TaskEvent what) => counted.Contains(what);
 }

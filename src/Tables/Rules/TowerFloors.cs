@@ -9,7 +9,7 @@ public static class TowerFloors
     /// <summary>The floor that says how many stars cats begin with: the highest one passed, at first the lowest.</summary>
     public static tower? Start(IReadOnlyList<tower> floors, int passed) => floors.ElementAtOrDefault(Math.Clamp(passed, 1, Math.Max(1, floors.Count)) - 1);
 
-    /// <summary>What every pass pays besides the base reward; it grows with the rounds.</summary>
+    /// <summary>The part of a pass's reward that grows with the rounds.</summary>
     public static List<itemInfo> Extra(tower floor) => Goods.AtRate(floor.base_reward, (long)floor.extra_reward * floor.round_number);
 
     /// <summary>The part by which cats of a camp deal more damage on a floor, or less.</summary>

@@ -14,7 +14,7 @@ public static class TownBuildings
     /// <summary>The row of <see cref="town_building_upgrade"/> for a building at a level.</summary>
     public static int Row(int building, int level) => building * 1000 + level;
 
-    /// <summary>What a building makes in a minute. All bonuses are added up first; only the workers' doesn't come as a fraction.</summary>
+    /// <summary>What a building makes in a minute. All bonuses are added up first; those of heroes, card and sciences are fractions.</summary>
     /// <param name="workerRate">What a worker adds, in ten-thousandths.</param>
     public static float Output(town_building_upgrade step, int workers, int workerRate, float heroes, float card, float sciences) =>
         (heroes + 1 + step.building_addition / 10000f + card + workers * workerRate / 10000f + sciences) * step.basic_output.At(0, 1);
@@ -41,7 +41,7 @@ public static class TownBuildings
     public static string Picture(town building, int level) =>
         building.build_res.EndsWith('1') ? building.build_res[..^1] + Math.Max(1, building.garrison_levels.Count(needed => level >= needed)) : building.build_res;
 
-    /// <summary>Whether a building can be built: the castle always, the others from a certain castle level on.</summary>
+    /// <summary>Whether a building can be built: the castle always, others from a certain castle level on, those always there never.</summary>
     /// <param name="levelOf">The level of a building; 0 before it is built.</param>
     public static bool CanBeBuilt(town building, IEnumerable<town> town, Func<int, int> levelOf) =>
         building.building_type == Castle || (building.building_type == BuiltByPlayer && CastleLevel(town, levelOf) >= Math.Max(1, building.main_building_level));

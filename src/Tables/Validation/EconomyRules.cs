@@ -47,14 +47,13 @@ static class EconomyRules
         {
             look.Must(look.Get<item>(row.id) is not { } item || item.subclass == row.group,
                 row, nameof(row.group), "must be the subclass of its item");
-            // The workshop knows the best pieces by their stars.
+            // Players know the best pieces by their stars.
             bool best = row.level > 3 && look.Get<item>(row.id) is { quality: 6 };
             look.Must(best == (look.Get<equipment_synthesis>(row.id) == null) && (best || row.level <= 3),
                 row, nameof(row.level), "must be 4 for red gear that can't be merged; other gear has at most 3 and needs a row in equipment_synthesis");
             look.Must(row.strengthen_add.Length == row.attribute_foun.Length,
                 row, nameof(row.strengthen_add), "needs a number for each attribute");
             foreach (var gain in row.attribute_foun) CheckGain(look, row, gain[0], row.format);
-            // The row of the highest level is read, too.
             for (int level = 1; level <= row.strengthen_level_high; level++) look.Follow(row,
                 Link.To<equipment_strengthen>(nameof(row.strengthen_level_high), EquipmentPieces.Row(row.group, level)));
         });

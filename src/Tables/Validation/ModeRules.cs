@@ -12,7 +12,7 @@ static class ModeRules
         CheckArena(look);
         CheckTickets(look);
 
-        // Fights find their rows by the level's id alone.
+        // The layouts of a level are numbered by its id, whatever its kind.
         var levels = look.All<level>().Select(row => row.id).ToHashSet();
         foreach (var row in look.All<tower>().Concat<ITable>(look.All<daily_copy>())) look.Must(levels.Add((int)row.Key),
             row, "id", "is taken: levels, tower floors and daily copies can't share ids");
@@ -152,7 +152,7 @@ static class ModeRules
             look.Must(temple.ticket_limit == temple.buy_times,
                 temple, nameof(temple.ticket_limit), "must be the same as buy_times, which a dialog shows next to it");
 
-        // Screens read the tickets of the tower and of the copies here or in another table.
+        // The tickets of the tower and of the copies are in another table, too: the server reads those of the copies there.
         if (look.Get<sundry>(304) is { } price)
             Same(Openings.Tower, "sundry 301 to 304", Number(301), Number(302), Number(303), price.parameter_3.At(0, 1));
         foreach (var entry in look.All<campaign_ui>())

@@ -41,7 +41,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Prints a row and what it links to, except for links back to tables on the way: a level would bring the whole campaign.</summary>
+    /// <summary>Prints a row and what it links to. Links back to tables on the way show only a title: a level would bring the whole campaign.</summary>
     void PrintRow(ITable row, string indent, List<Type> way)
     {
         output.WriteLine(indent + Title(row));

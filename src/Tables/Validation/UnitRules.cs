@@ -2,7 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// A unit fights with the row of its skill, the animations of its figure and the file of its attacks. Where they don't fit
-/// together, nothing happens, though each looks right by itself.
+/// together, the fight goes wrong, though each looks right by itself.
 /// </summary>
 static class UnitRules
 {
