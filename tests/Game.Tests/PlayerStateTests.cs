@@ -81,7 +81,7 @@ public sealed class PlayerStateTests : IDisposable
         Wear(7, 2);
         Assert.Equal((0, 7), (Player.equipmentInfo.equipment_obj_list[1].hero_id, Player.equipmentInfo.equipment_obj_list[2].hero_id));
         Assert.Equal(2, GameHelp.GetHeroEquipmentUid(7, 1));
-        // A push never says who wears a piece.
+        // A push never changes who wears a piece.
         Deliver(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
         Assert.Equal((7, 3), (Player.equipmentInfo.equipment_obj_list[2].hero_id, Player.equipmentInfo.equipment_obj_list[2].lv));
     }

@@ -81,7 +81,7 @@ public sealed class ResumeTests : IDisposable
 
     static string Describe(EquipInfo piece) => $"{piece.itemInfo.id}({string.Join('+', piece.equipSkillIds)})";
 
-    /// <summary>Does something at random that players can do at any moment.</summary>
+    /// <summary>Makes something happen at random: the player acts or gains something, or a round starts or ends.</summary>
     void Play(RandomSource random)
     {
         switch (random.Range(0, 11))
@@ -195,7 +195,7 @@ public sealed class ResumeTests : IDisposable
     [Fact]
     public void An_unanswered_offer_is_repeated_after_an_interruption()
     {
-        const int Quartermaster = 2;
+        const int Quartermaster = 2; // its round, counted from 0
         (State.isJumpRound, State.jumpRoundId) = (true, Quartermaster - 1);
         Enter();
         State.isJumpRound = false;

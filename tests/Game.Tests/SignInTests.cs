@@ -115,7 +115,7 @@ public sealed class SignInTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_new_connection_asks_only_for_what_is_missing(bool complete)
+    public void A_new_connection_asks_for_data_again_only_if_some_is_missing(bool complete)
     {
         using var online = new OnlineGame();
         online.SignIn("traveller");

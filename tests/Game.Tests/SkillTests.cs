@@ -51,7 +51,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void Each_leap_goes_to_the_farthest_foe_and_lands_behind_it()
+    public void Each_leap_goes_to_the_farthest_foe_not_yet_struck_and_lands_behind_it()
     {
         var ninja = board.Fight.Cat(Shush, 10, 3, star: 3);
         Entity[] foes = [Dummy(board.Fight.Monster(Scout, 8, 3)), Dummy(board.Fight.Monster(Scout, 4, 1)), Dummy(board.Fight.Monster(Scout, 2, 5)), Dummy(board.Fight.Monster(Scout, 6, 5))];
@@ -375,7 +375,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((true, 200000), (IsFree(magician), magician.entityInfo.DamageDataInfo.allDamageValue));
     }
 
-    /// <summary>Whether one dies or the round ends: the others are free, and no tile stays taken.</summary>
+    /// <summary>Whether the skill's owner or all its foes die: the others are free, and no tile stays taken.</summary>
     [Theory]
     [InlineData(Bucket)]
     [InlineData(SirTin)]

@@ -27,7 +27,7 @@ public sealed class DoorTests : VisitorTests
         const int draws = 100_000;
         var (door, chance) = (tables.Get<recruit_type>(id)!, new DoorDraws(tables, new Random(1)));
 
-        // Without the promise, since each draw counts as the first.
+        // Without the promise, since each draw begins a new count towards it.
         var qualities = Enumerable.Range(0, draws).Select(_ => Quality(chance.Next(door, new(), number: 2))).CountBy(quality => quality).ToDictionary();
         foreach (var published in door.probability_show)
             Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3, published[1] / 100.0 + 0.3);

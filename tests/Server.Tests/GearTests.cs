@@ -99,7 +99,7 @@ public sealed class GearTests : VisitorTests
         Assert.Equal(1, await Held(StarShard));
     }
 
-    /// <summary>The lamp and the knocker next to it make a bond, which helps all heroes.</summary>
+    /// <summary>The feather and the lamp make a bond, which helps all heroes.</summary>
     [Fact]
     public async Task Artifacts_form_a_bond_while_both_are_in_slots()
     {

@@ -17,7 +17,7 @@ public sealed class MailTests : VisitorTests
         Assert.Equal((1, 1, true), (welcome.cfg_id, welcome.state, welcome.item_list.Count > 0));
 
         Assert.Equal(Refusal.None, await Ask(1020));
-        Assert.Equal(1, (await Letters()).Single().state); // read, with its gifts still there
+        Assert.Equal(1, (await Letters()).Single().state); // opened, but its gifts keep it new
         Assert.Equal(Refusal.NotPossible, await Ask(1040));
         var taken = await visitor.Ask(3066, 1030, new EmailGetInfo(welcome.id));
         Assert.Equal(SourceType.EmailSourceType, taken.Pushed<ChangeNetBaseInfo>(9004, 1510).Single().source);
