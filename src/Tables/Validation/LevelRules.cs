@@ -14,7 +14,7 @@ static class LevelRules
             int count = row.Rounds.Length;
             look.Must(NumberedColumns.Of(row, "round_").Count(id => id > 0) == count, row, "round_1", "the first empty round ends the level, but more rounds follow it");
             look.Must(row.round_number == count, row, nameof(row.round_number), $"must be {count}, the number of rounds");
-            look.Must(count >= 2, row, nameof(row.cat_coin), "the level needs at least 2 rounds: a single one brings no coins");
+            look.Must(count >= 2, row, nameof(row.cat_coin), "the level needs at least 2 rounds");
             CheckRounds(look, row, row.Rounds, row.cat_coin, row.fight_random);
             look.Must(row.afk_base_reward is [[Goods.Gold, _], [Goods.HeroExperience, _]], row, nameof(row.afk_base_reward), "must be gold, then hero experience");
             look.Must(row.difficulty_parameter.Length == 3, row, nameof(row.difficulty_parameter), "must have 3 entries, one for each difficulty");
@@ -95,7 +95,7 @@ static class LevelRules
             {
                 case 1: look.Follow(row, Link.To<fight_quartermaster>("fight_random", entry[2])); break;
                 case 2: look.Follow(row, Link.To<cat_merge>("fight_random", entry[2])); break;
-                case 3: look.Fault(row, "fight_random", "must not have event 3, since players can't close it"); break;
+                case 3: look.Fault(row, "fight_random", "must not have event 3: it brings nothing"); break;
                 case 4: look.Follow(row, Link.To<fight_businessman>("fight_random", entry[2])); break;
             }
         }

@@ -150,7 +150,7 @@ static class ModeRules
             look.Must(walk.ticket_restore is [_, > 0], walk, nameof(walk.ticket_restore), "must be [-, seconds until cat food comes back]");
         if (look.Get<gameplay_manage>(Openings.Trials) is { } temple)
             look.Must(temple.ticket_limit == temple.buy_times,
-                temple, nameof(temple.ticket_limit), "must be the same as buy_times, which a dialog shows next to it");
+                temple, nameof(temple.ticket_limit), "must be the same as buy_times");
 
         // The tickets of the tower and of the copies are in another table, too: the server reads those of the copies there.
         if (look.Get<sundry>(304) is { } price)

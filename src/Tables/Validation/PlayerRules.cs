@@ -17,7 +17,6 @@ static class PlayerRules
 
     static void CheckTasks(Inspection look)
     {
-        var followed = look.All<task>().Select(row => row.next_id).ToHashSet();
         look.Each<task>(row =>
         {
             bool known = Enum.IsDefined((TaskEvent)row.event_type), beginsAnew = row.module_type is task.Daily or task.Weekly;
@@ -87,7 +86,7 @@ static class PlayerRules
         online_reward? before = null;
         look.Each<online_reward>(row =>
         {
-            look.Must(row.id < 99, row, "id", "must be below 99, which means that all were taken");
+            look.Must(row.id < 99, row, "id", "must be below 99");
             look.Must(before == null || row.id == before.id + 1 && row.need_time > before.need_time,
                 row, nameof(row.need_time), "must be higher than in the row before, and ids can't have gaps");
             before = row;
@@ -101,7 +100,7 @@ static class PlayerRules
         {
             look.Must(steps[group.id].Count(step => step.group_sort == 1) == 1, group, "id", "needs exactly one step with group_sort 1");
             look.Must(steps[group.id].Any(step => step.node == 1), group, "id", "needs a step with node 1, from which it counts as done");
-            look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter), "must be [level, round]");
+            look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter), "must be [last level won, round]");
         });
         look.Each<guide>(step =>
         {

@@ -104,7 +104,7 @@ static class UnitRules
         bool helps = skill.function_type > 1;
         look.Must(!helps || buff.buff_condition != (int)BuffCondition.CritEnemy, buff, nameof(buff.buff_condition), $"must not be 7, since skill {skill.id} only helps, so it never lands a critical hit");
         int receiver = buff.target_type > (helps ? 1 : 0) ? buff.target_type : skill.target_type;
-        look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "is for friends, but monsters can't help each other");
+        look.Must(!isMonster || receiver is not (2 or 3), buff, nameof(buff.target_type), "must not be 2 or 3 in a monster's skill: those are for friends");
         bool onMonster = receiver == (isMonster ? 4 : 1);
         bool changes = (BuffType)buff.buff_type is BuffType.addPropertyValue or BuffType.addPropertyPercent;
         look.Must(!onMonster || !changes || buff.buff_value is not [[(int)AttributesType.atk or (int)AttributesType.ap or (int)AttributesType.maxHp, ..], ..],
