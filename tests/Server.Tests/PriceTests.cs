@@ -25,7 +25,7 @@ public sealed class PriceTests : VisitorTests
         const int mine = 21, trial = 101;
         await Command("town_set_building", $"{TownBuildings.CastleId}_5");
         List<long> lamps = [.. (await Command("add_item", $"{Lamp}_3")).Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_update_artifact_obj).Select(push => push.artifact_obj.uid).Distinct()];
-        // As much as the second level takes; the first uses part of it.
+        // As much as the second level-up takes; the first uses part of it.
         int experience = Tables.Get<cat_lvup>(2)!.exp_number;
 
         await Pays([[Goods.HeroExperience, experience]], new HeroExpConvert(Hero, experience));
@@ -84,7 +84,7 @@ public sealed class PriceTests : VisitorTests
         [
             (new TownBountyFinishMission(BuyWith.Advert, waiting.index), Refusal.NotPossible), // no cat was sent on it
             (new TownBountyStartMission(waiting.index, [.. cats.Take(Bounties.Places + 1)]), Refusal.NotPossible),
-            (new DailyCopyPassCopy(1005, 1, 1, 3), Refusal.Locked), // the steps before it
+            (new DailyCopyPassCopy(1005, 1, 1, 3), Refusal.Locked), // the steps before it aren't passed
         ]);
     }
 }

@@ -8,7 +8,7 @@ namespace Starstack.Server.Tests;
 
 /// <summary>
 /// A player as an earlier server saved them, with a little of everything. A field or feature that changed its name
-/// would be empty for all existing players; the summary of <see cref="Feature"/> tells how to read the old one.
+/// would be empty for all existing players; the summary of <see cref="Feature"/> tells how to read a field's old name.
 /// </summary>
 public sealed class SavedPlayerTests
 {

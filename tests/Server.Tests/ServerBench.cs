@@ -24,7 +24,7 @@ public static class ServerBench
         return Stopwatch.GetElapsedTime(start);
     }
 
-    /// <summary>How long this many requests of a game in play take, one after the other. Most change something.</summary>
+    /// <summary>How long this many requests of a game in play take, one after the other. Only the first few change anything.</summary>
     public static async Task<TimeSpan> MeasureMixed(Visitor visitor, int requests = 1000)
     {
         (int, int, object)[] play =

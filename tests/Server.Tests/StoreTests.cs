@@ -132,7 +132,7 @@ public sealed class StoreTests
         async Task<int> Keep(string text) => (await visitor.Ask(new c2s_kvstore_set_Info("note", text))).Code;
     }
 
-    /// <summary>Players whose sign-in can't be saved are let in all the same, as long as the server runs.</summary>
+    /// <summary>A sign-in that can't be saved still counts, but only until the server ends.</summary>
     [Fact]
     public void Players_can_sign_in_on_a_full_disk()
     {

@@ -9,7 +9,7 @@ sealed class CastLooks(string art)
     public IEnumerable<(string Name, List<XElement> Shapes)> Of(string part, XElement group, List<XElement> shapes) =>
         part == "face" ? Faces(shapes) : part.StartsWith("eyes") ? Eyes(shapes, group.Attribute("data-shut")) : [("", shapes)];
 
-    /// <summary>All faces that a hero can make, with the eyes of this one.</summary>
+    /// <summary>All faces that a hero can make, with the eye colour of this one.</summary>
     IEnumerable<(string, List<XElement>)> Faces(List<XElement> own)
     {
         string? iris = own.Select(Iris).FirstOrDefault(e => e != null)?.Attribute("fill")?.Value;

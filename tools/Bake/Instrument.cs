@@ -46,7 +46,7 @@ sealed class Instrument
     /// <summary>What it plays when no pitch is written.</summary>
     public double Pitch { get; }
 
-    /// <summary>How far left and right are detuned, in hundredths of a semitone.</summary>
+    /// <summary>How far left and right are tuned apart, in hundredths of a semitone.</summary>
     public double Width { get; }
 
     /// <summary>How long a note is heard, in seconds.</summary>

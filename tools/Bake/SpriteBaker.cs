@@ -39,7 +39,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     {
         var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(file => Source.Read(file, Load)).ToList();
         var pages = new List<List<Picture>>();
-        // A picture that nearly fills a page gets its own, so that it is loaded and freed alone.
+        // A large picture gets its own page, so that it is loaded and freed alone.
         var small = new List<Picture>();
         foreach (var picture in pictures)
             if (picture.Width >= 1000 || picture.Height >= 1000)
@@ -92,7 +92,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
 
     static int RoomFor(int end) => (end + 2 * Gap - 1) / Gap * Gap;
 
-    /// <summary>Whether a picture is as wide as the frame. Such pictures are always shown in full size.</summary>
+    /// <summary>Whether a picture is at least as wide as the frame. Such pictures are hardly ever shown much smaller.</summary>
     static bool IsPlace(Picture picture) => picture.Bounds.Width >= FrameWidth;
 
     void DrawPage(int number, List<Picture> pictures, (int Width, int Height, int Halvings) size) =>

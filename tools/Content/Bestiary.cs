@@ -33,7 +33,7 @@ static class Bestiary
         new(Bulldog, 2000, 5800, 200, AttackSpeed: 80),
         new(Mammoth, 1400, 4300, 200, AttackSpeed: 80),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90),
-        // Helpers that others summon: they come with one star, and are stronger to make up for that. The sleepy mouse is for the first levels.
+        // Helpers that others summon: they come with one star, and these numbers make up for that. The sleepy mouse is for the first levels.
         new(LittleJelly, 70, 49, 165),
         new(Duckling, 70, 49, 250),
         new(Goldfish, 112, 49, 250),

@@ -17,7 +17,7 @@ static class Prizes
     /// <summary>The shard of a chapter's last chest but one.</summary>
     public static int Shard(int chapter) => 22020 + chapter;
 
-    /// <summary>A piece of equipment: green, blue or purple by chapter.</summary>
+    /// <summary>A piece of equipment: green for chapter 1, blue for 2, and so on.</summary>
     public static int Equipment(int slot, int chapter) => 40001 + 1000 * slot + chapter;
 
     /// <summary>The avatar that a finished chapter gives.</summary>
