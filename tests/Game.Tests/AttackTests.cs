@@ -219,7 +219,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_stopped_above_a_monster_returns_home()
+    public void A_cat_stopped_on_a_monsters_tile_returns_home()
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [.. Enumerable.Range(1, 4).Select(column => Monster(6, column))];
@@ -240,7 +240,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
     }
 
-    /// <summary>Where skills are tried out, the template counts; everywhere else, the skill's row.</summary>
+    /// <summary>For the first three, the attacker's template counts in the editor; everywhere else, the skill's row.</summary>
     [Theory]
     [InlineData("cats that a shot hits", 1, 3)]
     [InlineData("seconds of a buff", 1, 3)]
@@ -249,12 +249,12 @@ public sealed class AttackTests : IDisposable
     [InlineData("new shape that is told", 0, Inky)]
     [InlineData("monsters told to be gone", 0, 1)]
     [InlineData("cats known before a fight", 0, 2)]
-    public void Skill_editor_follows_the_template_not_the_row(string what, int ordinary, int tried)
+    public void Skills_follow_other_rules_in_the_skill_editor(string what, int ordinary, int tried)
     {
         foreach (var (isTried, expected) in ((bool, int)[])[(false, ordinary), (true, tried)])
         {
             (State.isSkillEditor, State.isLockBlood) = (isTried, false);
-            // Each on a row of its own.
+            // Each in its own row of the board.
             Assert.Equal((isTried, expected), (isTried, TryOut(what, isTried ? 7 : 4)));
         }
     }

@@ -147,7 +147,7 @@ public sealed class BlowTests : IDisposable
     [Theory]
     [InlineData(10, 3)]
     [InlineData(19, 5)]
-    public void Life_steal_is_rounded_down(int damage, int expected)
+    public void Life_steal_from_buffs_is_rounded_down(int damage, int expected)
     {
         const int HealsBy30Percent = 1101111;
         BuffManager.instance.AddBuff(buff.Get(HealsBy30Percent)!, cat, cat);

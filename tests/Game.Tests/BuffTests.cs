@@ -129,7 +129,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void A_stun_of_zero_length_at_a_star_step_ends_at_once()
+    public void A_stun_of_zero_length_at_a_star_step_lasts_only_a_moment()
     {
         var starry = board.Fight.Cat(Ginger, 9, 5, star: 3);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 11, duration = [3000, 0] }, starry, other);
@@ -281,7 +281,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void A_link_shares_attack_as_long_as_it_lasts()
+    public void A_buff_shares_attack_between_linked_cats_as_long_as_it_lasts()
     {
         (cat.entityInfo.buffProInfo.linkTargetId, other.entityInfo.buffProInfo.linkTargetId) = (other.entityInfo.id, cat.entityInfo.id);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 71, buff_value = [[1, 5000], [2, 5000]], duration = [1000] }, cat, other);

@@ -105,7 +105,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Theory]
-    // Pairs become pairs of the next star, up to star 4.
+    // Pairs merge, then the pairs that result, up to star 4.
     [InlineData("", "G1 G1 G1 G1", "", "G3")]
     [InlineData("", "G4 G4 B3 B3 T1", "", "G4 G4 B4 T1")]
     // Ready cats stay, and two of them are left alone: the player reads how to merge them by hand.

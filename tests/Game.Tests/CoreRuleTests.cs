@@ -91,7 +91,7 @@ public sealed class CoreRuleTests : IDisposable
     [Fact]
     public void Pursuers_find_the_meeting_point()
     {
-        // The target walks 2 a second to the right, the pursuer runs 4 from below or from the front.
+        // The target walks 2 a second to the right. The pursuer comes from below, from the front, and in vain from behind.
         Vector3 before = new(-1, 0, 0), now = default;
         Near(new(4, 0, 0), LogicMaths.GetRightPos(2, 4, before, new(0, -MathF.Sqrt(48), 0), now));
         Near(new(2, 0, 0), LogicMaths.GetRightPos(2, 4, before, new(6, 0, 0), now));

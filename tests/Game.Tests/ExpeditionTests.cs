@@ -78,17 +78,17 @@ public sealed class ExpeditionTests : IDisposable
     [Fact]
     public void A_sweep_reaches_all_rows_of_the_path_once()
     {
-        var queen = GameCatManager.instance.Place(cat.Get(AwakeMajesty)!, 1, MapManager.Map.GetTileLandId(2, 1));
+        var king = GameCatManager.instance.Place(cat.Get(AwakeMajesty)!, 1, MapManager.Map.GetTileLandId(2, 1));
         Entity[] foes = [.. Enumerable.Range(0, 5).Select(row => GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(row, 6), Scout, 1)!)];
-        foreach (var unit in foes.Append(queen))
+        foreach (var unit in foes.Append(king))
         {
             unit.SetEntityCtrlState(EntityCtrlState.War);
             unit.entityInfo.isAutoPathFinding = false;
         }
         board.Game.Run(1); // all of them fall from the sky first
         int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
-        int blow = SkillProperty.GetSkillDamage(queen.charSkillManager.curSkillData!.baseSkillInfo, queen.entityInfo, foes[0].entityInfo).damageValue;
-        new FullScreenAtkEffect(queen.charSkillManager.curSkillData!, queen.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
+        int blow = SkillProperty.GetSkillDamage(king.charSkillManager.curSkillData!.baseSkillInfo, king.entityInfo, foes[0].entityInfo).damageValue;
+        new FullScreenAtkEffect(king.charSkillManager.curSkillData!, king.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
         board.Game.Run(3);
         Assert.All(foes, foe => Assert.InRange(whole - foe.entityInfo.baseAtrribute.hp, blow * 0.9f, Math.Min(whole, blow * 1.1f)));
     }

@@ -103,7 +103,7 @@ public sealed class FightGearTests : IDisposable
     }
 
     [Fact]
-    public void Cats_and_gear_never_displace_each_other()
+    public void Cats_and_gear_never_share_a_place_on_the_shelf()
     {
         var cats = Enumerable.Range(0, 3).Select(place => Cats.CreateCat(Places[place], SirTin, 1 + place, isShowAni: false)!).ToArray();
         string Standing() => string.Join(" ", cats.Reverse().Select(cat => Array.IndexOf(Places, cat.entityInfo.landId)));

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What is read from the tables before a fight begins.</summary>
+/// <summary>What fights read from the tables.</summary>
 public sealed class FightRuleTests : IDisposable
 {
     const int Sword = 91101, BetterSword = 91102, Plaster = 92014, Tin = 92011, Chair = 92015;

@@ -181,7 +181,7 @@ public sealed class FingerTests : IDisposable
         Assert.Contains(Land(11, 4), next.entityInfo.showGridList);
         Drop(On(11, 5));
         Assert.Empty(next.entityInfo.showGridList);
-        // A cat that is only pressed keeps showing its normal attack.
+        // A cat that was only tapped keeps showing its normal attack.
         Tap(next);
         board.Game.Run(2.6);
         Assert.Equal(attack, light.Sprite);
@@ -275,7 +275,7 @@ public sealed class FingerTests : IDisposable
         Assert.True(GameCatManager.instance.CheckCatEmpty());
         board.Game.Run(0.5);
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
-        // Carrying a cat is no swipe, and while a lesson asks for something else, swipes do nothing.
+        // Carrying a cat is no swipe.
         var cat = Cat(SirTin, 10, 3);
         Drag(cat, On(12, 3));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
@@ -286,6 +286,7 @@ public sealed class FingerTests : IDisposable
         board.Step();
         Drop(new(40, 800));
         Assert.Equal(shelf, CameraManager.Instance.GetOffsetY());
+        // While a lesson asks for something else, swipes do nothing.
         Player.executeGuideId = guide.All.First(step => step.gui_type == 1).id;
         Assert.Equal(shelf, After(-200));
     }

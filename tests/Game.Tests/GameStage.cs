@@ -4,7 +4,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A stage with what every screen needs: cameras, layers, timers and texts.</summary>
+/// <summary>A stage with what every screen needs: cameras, layers and timers.</summary>
 public sealed class GameStage : IDisposable
 {
     public GameStage(StageSettings? settings = null)

@@ -36,7 +36,7 @@ public sealed class GearTests : IDisposable
         online.Settle();
     }
 
-    /// <summary>The row of a piece in the list of what a hero could wear.</summary>
+    /// <summary>The path to the button in a piece's row, in the list of what a hero could wear.</summary>
     static string RowOf(int piece)
     {
         var rows = GameUIManager.Get<HeroLevelEquipPanel>()!.FindGo("noEquipList/Viewport/Content").Children;
@@ -112,7 +112,7 @@ public sealed class GearTests : IDisposable
         }));
     }
 
-    /// <summary>Scrolls go first. Pieces are worth 30, 100 and 300; the sword needs 300, the axe 900.</summary>
+    /// <summary>Scrolls go first. Pieces are worth 30, 100 and 300; the sword needs 300, the axe (41004) 900.</summary>
     [Theory]
     [InlineData(Sword, 99, "", "30 scrolls")]
     [InlineData(Sword, 5, "41003 3", "5 scrolls 100 100 100")]

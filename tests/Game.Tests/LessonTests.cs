@@ -149,7 +149,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((1, false), (Running, ConstConfig.isJumpGuide));
     }
 
-    /// <summary>Puts a button below the overlay and counts its clicks.</summary>
+    /// <summary>Puts a button below the overlay.</summary>
     static SceneObject Below(Action clicked)
     {
         var node = new SceneObject("below", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
@@ -199,15 +199,15 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_step_that_asks_for_an_action_ends_only_with_that_action()
     {
-        const int pressCat = 3010, lookAtFight = 2004;
+        const int raiseGod = 3010, lookAtFight = 2004;
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
-        Rows.Put(Step(1, pressCat));
-        Rows.Put(new guide_content { id = pressCat, res_type = 2, center_type = 1, resource_width_heigh = [200, 200], location = 1 });
+        Rows.Put(Step(1, raiseGod));
+        Rows.Put(new guide_content { id = raiseGod, res_type = 2, center_type = 1, resource_width_heigh = [200, 200], location = 1 });
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
         EventName.completeGuide.Raise(lookAtFight);
         Assert.Equal(1, Running);
-        EventName.completeGuide.Raise(pressCat);
+        EventName.completeGuide.Raise(raiseGod);
         Assert.Equal(0, Running);
     }
 
@@ -285,7 +285,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_about_a_price_needs_only_one_press()
+    public void Impatient_taps_in_a_lesson_pay_only_once()
     {
         int clicks = 0;
         var button = Below(() => clicks++);

@@ -124,7 +124,7 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
     }
 
-    /// <summary>When dismissed, they would tell the next level that it has begun, and its bars would never appear.</summary>
+    /// <summary>If such cards were dismissed during the next level, its own would never appear.</summary>
     [Fact]
     public void Hero_cards_of_a_level_that_was_left_no_longer_appear()
     {

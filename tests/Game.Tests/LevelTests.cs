@@ -207,7 +207,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(cats[0].entityInfo.baseAtrribute.maxHp, cats[0].entityInfo.baseAtrribute.hp);
         Assert.True(summoned.entityInfo.isDestroy);
         Assert.All(Enumerable.Range(0, 4), column => Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(new(Row, column))));
-        // Cats that can merge are shown again.
+        // Cats can merge again.
         Assert.NotNull(GameCatManager.instance.FindPair());
     }
 
