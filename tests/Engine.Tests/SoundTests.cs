@@ -53,7 +53,7 @@ public sealed class SoundTests : IDisposable
         Steps(2);
         source.Pause();
         Steps(20);
-        Assert.False(source.IsPlaying);
+        Assert.Equal((false, false), (source.IsPlaying, source.IsSilent));
         source.Resume();
         Assert.True(source.IsPlaying);
         Assert.Equal(0.2, source.Place, 6);

@@ -12,8 +12,9 @@ public sealed class SoundSource : Component
     /// <summary>How far the clip was when it was paused, in seconds.</summary>
     double? paused;
 
-    /// <summary>When everything it plays will have ended.</summary>
+    /// <summary>When everything it plays will have ended, and since when a pause holds that off.</summary>
     double silentFrom;
+    double? heldSince;
 
     Voice? voice;
 
@@ -50,7 +51,7 @@ public sealed class SoundSource : Component
     public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
 
     /// <summary>Whether everything has ended, including clips played over its own. Until then, changes of volume are heard.</summary>
-    public bool IsSilent => !IsPlaying && Now >= silentFrom - 1e-9;
+    public bool IsSilent => heldSince == null && !IsPlaying && Now >= silentFrom - 1e-9;
 
     /// <summary>How far the clip has come, in seconds.</summary>
     public double Place => paused ?? (IsPlaying ? (Now - began!.Value) % Clip!.Length : 0);
@@ -72,12 +73,14 @@ public sealed class SoundSource : Component
     /// <summary>Holds everything that it plays.</summary>
     public void Pause()
     {
+        if (!IsSilent) heldSince ??= Now;
         if (IsPlaying) (paused, began) = (Place, null);
         Object.Stage.Sound.Each(this, v => v.Hold());
     }
 
     public void Resume()
     {
+        if (heldSince is { } since) (silentFrom, heldSince) = (silentFrom + Now - since, null);
         if (paused is { } place) (began, paused) = (Now - place, null);
         Object.Stage.Sound.Each(this, v => v.GoOn());
     }
@@ -107,6 +110,6 @@ public sealed class SoundSource : Component
     {
         // A clip that has ended may play out: the device is a little behind the clock.
         if (IsPlaying || paused != null) voice?.End();
-        (began, paused, voice) = (null, null, null);
+        (began, paused, voice, heldSince) = (null, null, null, null);
     }
 }
