@@ -77,7 +77,7 @@ public sealed class StoreTests
         }
         await running.Server.StopAsync();
         var file = running.Settings.StoreFile;
-        var log = new MemoryStream(); // a server that ends normally removes it
+        var log = new MemoryStream(); // copied now: the restart closes the store, which removes its log
         using (var open = new FileStream(file + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite)) open.CopyTo(log);
         await running.Restart(meanwhile: () =>
         {
@@ -123,7 +123,7 @@ public sealed class StoreTests
         await using var again = await running.Visit();
         Assert.Equal(0, (await again.Ask(1003, 1010)).Code);
         Assert.Equal(3, (await again.Ask<SevenloginGetInfo>()).logined_days);
-        // But a look that hands out goods changes something: the hall's notes wait until they can be saved.
+        // But the day's first look at the bounties hands out bounty notes, so it is refused until these can be saved.
         Assert.Equal((int)Refusal.Trouble, (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
         Fill(running.Server, isFull: false);
         Assert.Equal(Bounties.PapersOfADay, (await again.Ask<TownBountyGetInfo>()).survey_paper);
@@ -175,7 +175,7 @@ public sealed class StoreTests
 
     static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
 
-    /// <summary>An unreadable text costs the player that feature, never the game.</summary>
+    /// <summary>An unreadable text costs the player what was in it: the feature starts empty, and the game goes on.</summary>
     [Fact]
     public async Task An_unreadable_record_is_put_aside()
     {
