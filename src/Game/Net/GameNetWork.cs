@@ -97,7 +97,7 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
                 if (cacheReq.Count > 0) ReSendCacheReq();
                 else if (!State.isRelease || SDKParamTool.OperatorToken.Length > 0) netLogic.SignIn();
                 return true;
-            case LoginStateType.Normal:
+            case LoginStateType.Normal: // the server wants a new sign-in from the start screen
                 OnInSocket();
                 GameHelp.OnLoginAgain();
                 OperatorRequestManager.instance.EnterAgain();

@@ -11,7 +11,7 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
-    /// <summary>The damage. On the struck tiles it stays as large as it was for the first targets.</summary>
+    /// <summary>The damage: the flat addition counts twice. On the struck tiles it stays as large as it was for the first targets.</summary>
     int damage;
 
     /// <summary>Which units it hurts. Kept from the skill that made it, since its initiator may be using another one by now.</summary>
