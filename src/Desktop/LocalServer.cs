@@ -55,7 +55,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
         });
     }
 
-    /// <summary>Why the server couldn't start; null unless it failed. The game would wait for it in vain.</summary>
+    /// <summary>Why the server couldn't start; null unless it failed. Must be checked, or the game waits for the server in vain.</summary>
     public Trouble? Failure => start is not { IsFaulted: true } ? null : start.Exception!.InnerException! switch
     {
         { InnerException: StoreInUseException } => Trouble.AlreadyOpen,

@@ -270,7 +270,7 @@ public sealed class FingerTests : IDisposable
         }
         const float shelf = CameraManager.combineY - CameraManager.warY, fight = 0;
         Assert.Equal([shelf, fight, fight, shelf], new[] { After(-50), After(-60), After(-200), After(60) });
-        // Without cats, the player is led to where they are called.
+        // Without cats, the player is led to the shelf, where cats are called.
         Assert.Equal(fight, After(-60));
         Assert.True(GameCatManager.instance.CheckCatEmpty());
         board.Game.Run(0.5);

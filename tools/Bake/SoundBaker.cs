@@ -107,7 +107,7 @@ static class SoundBaker
             for (int i = 0; i < side.Length; i++) side[i] *= factor;
     }
 
-    /// <summary>Writes music in two channels; effects in one, without the silence at their ends.</summary>
+    /// <summary>Writes music in two channels; effects in one, without the silence after them.</summary>
     static void Write(string file, Tape tape)
     {
         const float silence = 0.0005f;

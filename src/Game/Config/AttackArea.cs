@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Lays a drawn area on the board.</summary>
 public static class AttackArea
 {
-    /// <summary>The ways an area can be drawn: a straight one never turns, one drawn to the left or down covers nothing.</summary>
+    /// <summary>Which way the unit looks in the drawing. A straight area never turns; with any other value, an area covers nothing.</summary>
     enum Drawn { Straight = 0, Up = 2, Right = 3 }
 
     /// <summary>
@@ -22,8 +22,8 @@ public static class AttackArea
     public static AttackDir LooksAsDrawn(this AttackStyle style) => (Drawn)style.dir == Drawn.Right ? AttackDir.Right : AttackDir.Up;
 
     /// <summary>
-    /// The way from the unit to a cell, whose offset leads from the cell to the unit. Turned sideways, an area comes out
-    /// mirrored; the drawings rely on that.
+    /// The way from the unit to a cell, turned with the unit. The offset given leads the opposite way, from the cell to the
+    /// unit. Turned sideways, an area comes out mirrored; the drawings rely on that.
     /// </summary>
     static GridOffset? Turn(GridOffset cell, Drawn drawn, AttackDir looks) => (drawn, looks) switch
     {

@@ -6,8 +6,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// One connection to the game server. It works in the background and reports on the main thread, in a later frame. Once
-/// let go, it reports nothing more.
+/// One connection to the game server. It works in the background and reports on the main thread, in a later frame of the
+/// game. Once let go, it reports nothing more.
 /// </summary>
 public sealed class WebSockets
 {
