@@ -30,7 +30,7 @@ static class SpriteQuads
     }
 
     /// <summary>Draws the sprite cut into nine: its corners keep their size, whatever the rectangle's.</summary>
-    /// <param name="unit">The size of one of its pixels in the target space.</param>
+    /// <param name="unit">The size of one of its pixels, in the units of <paramref name="rect"/>.</param>
     public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default, float unit = 1)
     {
         var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);

@@ -9,7 +9,7 @@ namespace Starstack.Engine;
 /// </summary>
 public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
 {
-    /// <summary>What is carried now: the object itself, or a ghost of it.</summary>
+    /// <summary>What is carried now: the object itself, a part of it, or a ghost.</summary>
     public SceneObject? Carried { get; private set; }
 
     /// <summary>The parent that it was taken from.</summary>
