@@ -7,13 +7,13 @@ namespace Starstack.Desktop;
 /// <summary>The show room of all figures: each strikes at dummies, normally or with its big skill, at the first star step or the last.</summary>
 public sealed class FigureShow : Component
 {
-    const int Dummy = 20011, Friend = 1101, FirstStep = 1, LastStep = 7;
+    const int Dummy = 20011, Friend = 1101, FewestStars = 1, MostStars = 7;
     const float Endless = 1_000_000;
 
     /// <summary>The others' places relative to a figure that strikes upwards.</summary>
     static readonly (int Row, int Column)[] Foes = [(0, 1), (-1, -1), (-2, 1), (-3, -1), (-4, 2)], Friends = [(0, -2), (1, -1), (1, 2)];
 
-    int id = Friend, star = FirstStep;
+    int id = Friend, star = FewestStars;
     bool isBig = true;
 
     protected override void OnCreated()
@@ -31,8 +31,8 @@ public sealed class FigureShow : Component
             On(face, () => id = figure);
         }
         cell.Destroy();
-        On(Object.Find("ways/I")!, () => star = FirstStep);
-        On(Object.Find("ways/IV")!, () => star = LastStep);
+        On(Object.Find("ways/I")!, () => star = FewestStars);
+        On(Object.Find("ways/IV")!, () => star = MostStars);
         On(Object.Find("ways/attack")!, () => isBig = false);
         On(Object.Find("ways/skill")!, () => isBig = true);
     }
@@ -57,7 +57,7 @@ public sealed class FigureShow : Component
 
         Entity Stand(bool cat, (int Row, int Column) at) => cat ? fight.Cat(Friend, row + ahead * at.Row, 3 + at.Column) : fight.Monster(Dummy, row + ahead * at.Row, 3 + at.Column);
 
-        // Keeps the other units from acting and falling, and refills the figure's mana, so that its big skill follows at once.
+        // Keeps the other units from acting and falling, and sets the figure's mana, so that its big skill follows at once or never.
         void Restore()
         {
             foreach (var other in others)

@@ -69,7 +69,7 @@ static int Play(Arguments arguments)
         if (missed > 1) game.Stage.Clock.Miss(missed);
         if (arguments.PictureFile is { } file && now >= nextPicture)
         {
-            window.SaveAfresh(game.Stage, file); // the one just shown may still be on its way to the display
+            window.SaveAfresh(game.Stage, file); // the one just shown may be smaller: it fits the window
             nextPicture = now + 3;
         }
     }

@@ -15,7 +15,7 @@ public class Image : ScreenVisual
 
     [Field] public Sprite? Sprite { get; set; }
 
-    /// <summary>The share of the picture that is shown, 0 to 1. A bar with round ends never gets shorter than a dot.</summary>
+    /// <summary>The share of the picture that is shown, 0 to 1. Above 0, a bar with round ends is never shorter than a dot.</summary>
     [Field] public float FillAmount { get; set; } = 1;
 
     [Field] public FillDirection FillDirection { get; set; }

@@ -44,7 +44,7 @@ public sealed class TextInput : Control, IClicked
     /// <summary>Raised when the text changes, also by code. A listener may replace it.</summary>
     public Listeners<string> Changed { get; } = new();
 
-    /// <summary>Raised when Enter is pressed or the field loses the focus.</summary>
+    /// <summary>Raised when the field loses the focus, by Enter or otherwise.</summary>
     public Listeners<string> Finished { get; } = new();
 
     public bool Focused => Object.Stage.Input.Focus == this;
