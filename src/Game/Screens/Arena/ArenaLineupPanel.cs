@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Where the player's cats stand in the arena, when attacking and when attacked.</summary>
+/// <summary>Where the player's cats stand in matches on the board. Skipped matches and others' attacks don't depend on it.</summary>
 public sealed class ArenaLineupPanel : BasePannel
 {
     const int LineUpTitle = 7461, NotSaved = 7737, Save = 7726, DontSave = 7740;

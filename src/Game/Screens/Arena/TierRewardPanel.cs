@@ -3,12 +3,15 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The tiers from the highest down. Scrolls to the first whose reward waits, or else to the next one to reach.</summary>
+/// <summary>The tiers from the highest down. Scrolls to the lowest whose reward waits, or else to the next one to reach.</summary>
 public sealed class TierRewardPanel : BasePannel
 {
     const double Sliding = 0.5;
 
-    /// <summary>The list scrolls if less than this of the wanted tier is in view. Then the two tiers above it show as well, and this much above those.</summary>
+    /// <summary>
+    /// If less than this shows below the middle of the wanted tier, the list scrolls. It then begins two tiers higher, this much
+    /// above that one's middle.
+    /// </summary>
     const float Seen = 100, Above = 95;
 
     ScrollArea list = null!;

@@ -7,7 +7,10 @@ namespace Starstack.Game;
 /// <summary>All about a treasure: what it does at the start of fights, what it adds, and how good its lines are.</summary>
 public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
 {
-    /// <summary>The treasures to browse, by their uids, and the index of the first to show. A reward can only be looked at, and with CanLock also locked.</summary>
+    /// <summary>
+    /// The treasures to browse, by their uids, and the index of the first to show. With IsReward, which the bag uses as well, they
+    /// can only be looked at; with CanLock also locked.
+    /// </summary>
     public sealed record OpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
 
     const int Level = 3021, Refining = 3529, Use = 3532, TakeOff = 2102, Bond = 3569;

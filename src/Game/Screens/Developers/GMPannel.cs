@@ -39,7 +39,7 @@ public sealed class GMPannel : GmScreen
         FindInputField("page/props/propNumInputField").Text = "10000";
     }
 
-    /// <summary>Closes the commands and shows a lesson on the game itself.</summary>
+    /// <summary>Closes the commands and shows a lesson above the game.</summary>
     void ShowLesson()
     {
         if (guide.Get(Lesson) is not { } step) return;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What to feed a piece with: other pieces, and this many scrolls.</summary>
 public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<EquipmentObj> SupplementaryEquipmentObjList, int Scrolls);
 
-/// <summary>Proposes what to feed pieces with: scrolls first, then the least valuable other pieces. The server decides.</summary>
+/// <summary>Proposes what to feed pieces with: scrolls first, then the least valuable other pieces, or in batches the best.</summary>
 public static class EquipmentHelp
 {
     static (int Id, int Worth) Scroll(EquipmentObj target) => EquipmentPieces.Scroll(TableSet.Current, target.id);

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A skill or a talent of a hero, with details on a tap. A locked one says what it needs.</summary>
+/// <summary>A skill or a talent of a hero, with details on a tap. A locked talent shows the level it needs.</summary>
 public class HeroSkillItem : ScreenPart
 {
     Action? tapped;
