@@ -7,6 +7,6 @@ public static class ClipboardHelper
     /// <summary>Puts a text where the player can paste it in other programs.</summary>
     public static void Copy(string text) => Stage.Current.Device.Clipboard = text;
 
-    /// <summary>How much the screen enlarges the game: not at all.</summary>
+    /// <summary>Always 1: the game counts in its frame's pixels, whatever the window's size.</summary>
     public static float GetZoomFactor() => 1;
 }

@@ -82,7 +82,7 @@ public static partial class GameHelp
         else Stage.Current.Log.Warn($"there is no label to show \"{content}\"");
     }
 
-    /// <summary>Fills in a text from outside, whose placeholders may not fit the values: a missing value is left out.</summary>
+    /// <summary>Fills in a text with values from outside, which may not fit its placeholders: a missing value is left out.</summary>
     public static string SafeFormat(string format, IReadOnlyList<string> args)
     {
         try

@@ -26,7 +26,10 @@ public sealed class GameWeightManager : Singleton<GameWeightManager>
     public override void Dispose() => _weightDic.Clear();
 }
 
-/// <summary>One table of weights. Its first entry is a little favoured: the draw reaches a tenth beyond the sum, and all of that is index 0.</summary>
+/// <summary>
+/// One table of weights. Its first entry is a little favoured: the draw reaches a tenth beyond the sum, and all of that is
+/// index 0. With a sum of 2 to 4, the last entry comes too seldom or never.
+/// </summary>
 sealed class WeightInfo
 {
     readonly int[] weights;

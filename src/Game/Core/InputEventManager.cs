@@ -4,8 +4,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Press, drag, release and wheel for everything that isn't a control: the board, the town, the tower. Listeners check for
-/// themselves whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also reports when the
+/// Press, drag, release and wheel for everything that isn't a control: the board and the expedition's path. Listeners check
+/// for themselves whether the pointer is over the interface (<see cref="UIUtils.IsClickUILayer"/>). It also reports when the
 /// player hasn't touched the game for a while.
 /// </summary>
 public sealed class InputEventManager : MonoSingleton<InputEventManager>

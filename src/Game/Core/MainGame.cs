@@ -34,7 +34,7 @@ public sealed partial class MainGame : Component
         stage.Paused += OnPaused;
         stage.Quitting += OnQuit;
 
-        // The players' start screen lies above everything; the developers' one is a screen like any other.
+        // The players' start screen lies above everything but notices; the developers' one is a screen like any other.
         if (State.isRelease)
             GameUIManager.Open(UIModule.GameLoading);
         else
@@ -120,7 +120,7 @@ public sealed partial class MainGame : Component
         GameUIManager.ClearAllPanelData();
     }
 
-    /// <summary>Enters the game once tables and answers have arrived, after the first sign-in or a reconnection.</summary>
+    /// <summary>Enters the game once tables and answers have arrived, after a sign-in or a reconnection.</summary>
     void OnStartGame()
     {
         // An expedition goes on by itself.

@@ -4,7 +4,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// Keeps scene objects for reuse, by type name (the path of their template). An object is in use, or free and hidden under
+/// Keeps scene objects for reuse, by type name (their template's path or name). An object is in use, or free and hidden under
 /// the recycle container, or not ours. Crowded free lists are thinned out now and then.
 /// </summary>
 public sealed class PoolManager : MonoSingleton<PoolManager>
