@@ -37,7 +37,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     static ServerRequest BackOffice => ServerRequest.instance;
     static Preferences Preferences => Stage.Current.Preferences;
 
-    /// <summary>Signs the player in with the account that the host has named, or as a guest.</summary>
+    /// <summary>Signs the player in with the account that the host (<see cref="IHostLayer"/>) has named, or as a guest.</summary>
     public void SendEnterApp()
     {
         isUpdate = false;
@@ -71,7 +71,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         SignInCourse.Watch();
     }
 
-    /// <summary>Forgets the old token if the account has changed: it must not sign in the new player.</summary>
+    /// <summary>Forgets the old token if the kind of account has changed: it must not sign in the new player.</summary>
     public void OnReset()
     {
         linkCount = linkRepeatCount = 0;
@@ -169,7 +169,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         ["event_sub_type"] = subType, ["event_time"] = Stage.Current.Clock.UnixSeconds, ["source"] = 0, ["event_params"] = parameters,
     });
 
-    /// <summary>Links the account that the host has just signed in to the player.</summary>
+    /// <summary>Links the player to the account that the host has just signed in.</summary>
     public void SendBindThirdPartyAccount()
     {
         var (channel, account) = (Me.BindCh, Me.OpenId);

@@ -3,7 +3,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The operator's notices. The newest pops up once a run, unless the player has had enough of it for today.</summary>
+/// <summary>
+/// The operator's notices, which only the developers' start screen asks for. The newest pops up once a run, unless the player
+/// has had enough of it for today.
+/// </summary>
 public sealed partial class ServerRequest
 {
     const string getNoticeList = "ApiOutside/GetNoticeList";

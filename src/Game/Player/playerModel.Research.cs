@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A science of the town's institute. The time is what its research still takes, in seconds.</summary>
+/// <summary>A science of the town's institute. The time is the seconds of research left when the server last told.</summary>
 public sealed class TechData
 {
     public int ID, Level;

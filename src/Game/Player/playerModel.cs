@@ -26,7 +26,7 @@ public sealed partial class playerModel
     public long ServerTime => firstLoginTimestamp + GameHelp.GetCurrentTimeStamp() - signedInAt;
     public bool isLogin { get; private set; }
 
-    /// <summary>Whether this run's first sign-in is complete.</summary>
+    /// <summary>Whether the player's first sign-in in this run is complete.</summary>
     public bool isFirstLogin;
 
     public NetRoleBaseInfo roleInfo = new();
@@ -34,7 +34,7 @@ public sealed partial class playerModel
     public readonly PlayerLevelInfo levelInfo = new();
     public readonly List<int> openFunctionList = [], receivedBoxList = [];
 
-    /// <summary>Makes the player a guest with a random name until they sign in.</summary>
+    /// <summary>Gives the account a random name for the logs. Developers choose their own when they sign in.</summary>
     public void OnInit()
     {
         var random = Stage.Current.RulesRandom;
@@ -62,7 +62,7 @@ public sealed partial class playerModel
         SDKGatherCustom.sdkInitGameUserId($"{roleId}");
     }
 
-    /// <summary>Signs out. The player's identity and data stay for when they come back.</summary>
+    /// <summary>Signs out. All other data stays until another player signs in.</summary>
     public void SignOut() => roleId = 0;
 
     public void SetPlayerRoleInfo(NetRoleBaseInfo info)

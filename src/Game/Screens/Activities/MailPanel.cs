@@ -37,7 +37,7 @@ public sealed class MailPanel : BasePannel
 
     public override void SwitchLanguages() => Refresh();
 
-    /// <summary>Lists the letters: new ones first, the oldest on top, as they expire soonest.</summary>
+    /// <summary>Lists new letters above read ones. In both groups the oldest is on top, as it expires soonest.</summary>
     void Refresh()
     {
         _mailDataList = [.. Player.emailList.OrderBy(letter => letter.state).ThenBy(letter => letter.send_timestamp)];
