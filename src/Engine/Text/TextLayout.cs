@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Starstack.Engine;
 
-/// <summary>A character or picture with its place: x from the text's left edge, y of its baseline below the first line's top.</summary>
+/// <summary>
+/// A character or picture with its place: x from the left edge of the space for its line, y of its baseline below the first
+/// line's top.
+/// </summary>
 struct PlacedItem
 {
     public TextItem Item;

@@ -7,8 +7,8 @@ namespace Starstack.Engine;
 readonly record struct Letter(SKTypeface Face, ushort Glyph, float Advance, Vector2 Middle);
 
 /// <summary>
-/// The letters of the game: from its own font, else from those of the system, the best first. Letters that one font lacks come
-/// from the next.
+/// The letters of the game: all from its own font or, if that wasn't fetched, from those of the system. Letters that the best
+/// of these lacks come from the next.
 /// </summary>
 sealed class Typeface
 {

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>How cats come: called for coins, won between rounds, or summoned during a fight.</summary>
 public sealed partial class GameCatManager
 {
-    /// <summary>How many of a level's first calls bring no slow starters (<c>is_late</c>).</summary>
+    /// <summary>How many calls at the start of a level's first round bring no slow starters (<c>is_late</c>).</summary>
     const int EarlyCalls = 4;
 
     const int NoRoom = 2031;

@@ -131,7 +131,7 @@ public sealed partial class GameCatManager
                 RemoveEntity(cat);
                 continue;
             }
-            // Without an entry, the cat was on the shelf, or is already back after a revival.
+            // Without an entry, the cat hasn't fought, or is already back after a revival.
             if (!_warAreaInitLandDic.Remove(info.id, out int landId)) continue;
             cat.SetEntityCtrlState(EntityCtrlState.None);
             cat.GetMoveState().OnResetAll();

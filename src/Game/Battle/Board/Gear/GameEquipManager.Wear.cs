@@ -50,7 +50,7 @@ public sealed partial class GameEquipManager
         return true;
     }
 
-    /// <summary>When cats set out for the last time, has them wear the gear that still waits for a place, or it would be wasted.</summary>
+    /// <summary>When cats set out for the last round, has them wear the gear that still waits for a place, or it would be wasted.</summary>
     public void PutOnWaitingGear()
     {
         EquipInfo[] waiting = [.. _cacheEquipList];

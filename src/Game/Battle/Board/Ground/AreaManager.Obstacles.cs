@@ -20,7 +20,7 @@ public sealed partial class AreaManager
         (picture.Sprite, picture.Order) = (ResManager.Instance.LoadSprite(roadblock.Get(id)?.res ?? ""), GameHelp.GetOrder(landId));
     }
 
-    /// <summary>Takes all of them off the board.</summary>
+    /// <summary>Removes the pictures of all obstacles. Their cells stay blocked until the grid is cleared.</summary>
     public void ClearObstacles()
     {
         foreach (var obstacle in obstacles) obstacle.Destroy();

@@ -8,7 +8,7 @@ public sealed class ExpeditionBoxNode : ExpeditionHelpNode
 {
     public int EventType = Expeditions.Box;
 
-    /// <summary>Its two looks; a locked box has only the first.</summary>
+    /// <summary>Its two looks; null for a locked box, which has only one.</summary>
     public SceneObject? spriteRendererClose, spriteRendererOpen;
 
     protected override void OnShown() => Open(false);

@@ -2,7 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A floor of the tower: the line-up starts with the stars that the player gave it, and certain camps are stronger.</summary>
+/// <summary>
+/// A floor of the tower: the line-up starts with the stars that the player gave it. One camp's cats deal more damage, another's
+/// less.
+/// </summary>
 public sealed class FloorPlan : LevelPlan
 {
     const int Tower = 7001, Floor = 7002, Fight = 3311, NextFloor = 7003;
