@@ -11,7 +11,7 @@ public static partial class GameHelp
     {
         if (ConfigCache.instance.GetAttackStyle(styleId) is not { } style) return;
         var (from, looks) = (MapManager.Map.GetMapTile(landId), data.owner.entityInfo.attackDir);
-        // A skill that strikes to both sides also looks for targets on both.
+        // A skill with an area on both sides is ready for a target on either.
         bool both = purpose == SearchFor.Readiness && data.baseSkillInfo.damage_range_flip == 1;
         int[] lands = GetRangeLandIds(both ? AttackDir.Left : looks, style, from), others = both ? GetRangeLandIds(AttackDir.Right, style, from) : [];
         for (int i = 0; i < units.Count; i++)

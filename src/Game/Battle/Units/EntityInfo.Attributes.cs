@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How strong a unit is: by itself, with what it brings along, and with its stars, gear and current buffs.</summary>
 public sealed partial class EntityInfo
 {
-    /// <summary>Its current health, mana and shields, and all that was calculated at its last reset.</summary>
+    /// <summary>Its current health, mana and skill's shield, and its attributes as last calculated.</summary>
     public readonly BaseAttribute baseAtrribute;
 
     /// <summary>What a cat brings into the fight, by attribute. Calculated once: nothing can change it until the fight is over.</summary>
@@ -78,7 +78,7 @@ public sealed partial class EntityInfo
     /// <summary>A chance as it is now, within its bounds. Blows are rolled with it.</summary>
     public float GetChance(AttributesType type) => baseAtrribute.Bound(type, GetEntityAttribute(type));
 
-    /// <summary>The value in the tables alone.</summary>
+    /// <summary>What its row alone gives, for a cat at its hero's level.</summary>
     public float GetEntityInitAttribute(AttributesType type) =>
         monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
 

@@ -13,7 +13,7 @@ public sealed partial class EntityInfo
         inWarEquipInfo = new EntityEquipInfo(this);
     }
 
-    /// <summary>Unique for the run; all code refers to units by it.</summary>
+    /// <summary>Unique for the run; <see cref="GameHelp.GetTargetEntity"/> finds the unit by it.</summary>
     public readonly int id;
 
     /// <summary>
@@ -30,7 +30,7 @@ public sealed partial class EntityInfo
     public monster? monsterInfo;
     public character_resoure charResource = new();
 
-    /// <summary>The id in its own table; cats with the same one can merge.</summary>
+    /// <summary>The id in its own table; only cats with the same one can merge.</summary>
     public int resConfigId => catInfo?.id ?? monsterInfo?.id ?? 0;
     public bool IsBoss => monsterInfo?.type == monster.Boss;
 
@@ -89,7 +89,7 @@ public sealed partial class EntityInfo
     public float atkWaitTime, skillWaitTime, currentAtkWaitTime;
     public double atkWaitStartTime;
 
-    /// <summary>When a blow last reached it, hit or miss. Damage from buffs doesn't count.</summary>
+    /// <summary>When a blow last reached it, hit or miss. Blows fully taken by shields and damage from buffs don't count.</summary>
     public double damgeTime = double.NegativeInfinity;
 
     /// <summary>Units that a repeated attack has already struck.</summary>
@@ -108,7 +108,7 @@ public sealed partial class EntityInfo
         inWarEquipInfo.Share(this);
     }
 
-    /// <summary>What it has dealt, healed and taken in this fight.</summary>
+    /// <summary>What it has dealt, healed and taken since it last set out.</summary>
     public DamageData DamageDataInfo { get; private set; } = new();
 
     public void SetModelDir(ModelDir dir)

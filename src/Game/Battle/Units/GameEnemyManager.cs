@@ -29,7 +29,7 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
 
     /// <summary>Creates a monster of a round's layout, on a tile nearby if its own is taken.</summary>
     /// <param name="addStar">Stars that the level's difficulty adds.</param>
-    /// <param name="offset">How far from its tile it begins. It then walks in instead of falling from the sky.</param>
+    /// <param name="offset">How far from its tile it waits for <see cref="OnMonsterEnter"/>. At 0 it falls from the sky.</param>
     public Entity? OnCreateMonster(LevelGridInfo place, int addStar, Vector3 offset = default)
     {
         int landId = MapManager.Map.GetTileLandId(place.Tile);

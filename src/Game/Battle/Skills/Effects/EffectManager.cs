@@ -24,7 +24,7 @@ public sealed class EffectManager : Singleton<EffectManager>
         for (int i = 1; i <= repeats.damageNum; i++) Fight.Current.After(i * repeats.damageInterval * ConstConfig.oneThousandth, call);
     }
 
-    /// <summary>Ends all attacks when a round is over or the level is left: nothing lands after that.</summary>
+    /// <summary>Ends all attacks on their way when a round is over or the level is left.</summary>
     public void OnClear() => Clear(null);
 
     /// <summary>Ends the attacks of one unit, or of all.</summary>
