@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Decides a single-round fight by who is left. If both sides fall together, the player's cats have lost.</summary>
+/// <summary>Decides a single-round fight by who is left. If nobody is left on either side, the player's cats have lost.</summary>
 public abstract class OneFightReferee : Referee
 {
     int liveCatTotal, liveMonsterTotal;

@@ -3,8 +3,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// A boss's health in layers: the one on top drains, and the next is full below it. A blow empties one layer at most; the rest
-/// of it counts with the next blow. The word "boss-hp" of the templates.
+/// A boss's health in layers: the one on top drains, and the next is full below it. A blow reaches the layer below at most;
+/// what goes beyond that counts with the next blow. The word "boss-hp" of the templates.
 /// </summary>
 public sealed class LevelBossHp : ScreenPart
 {

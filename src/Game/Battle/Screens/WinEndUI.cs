@@ -26,7 +26,7 @@ public sealed class WinEndUI : LevelEndPanel
     /// <summary>Marks the way home if something has opened there, which may still happen while this screen shows.</summary>
     void ShowNews() => SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
 
-    /// <summary>Leads on to the next level or floor; other fights begin again.</summary>
+    /// <summary>Leads on to the next level; if there is none, this one begins again.</summary>
     void OnGameChalleng()
     {
         var plan = Levels.plan;

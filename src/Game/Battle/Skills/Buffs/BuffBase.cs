@@ -30,7 +30,7 @@ public abstract class BuffBase
     public bool isInit { get; private set; }
     public bool isDestroy { get; private set; }
 
-    /// <summary>Seconds; 0 ends at once, -1 never.</summary>
+    /// <summary>Seconds; 0 or -1 for none, which kinds take in different ways.</summary>
     public float durationTime { get; private set; }
 
     internal void Bind(buff row, Entity owner, Entity from, int times)
@@ -88,7 +88,7 @@ public abstract class BuffBase
     protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
-    /// <summary>Whether it has no duration: it ends as it starts, or it stays.</summary>
+    /// <summary>Whether it has no duration.</summary>
     protected bool IsTimeless => durationTime is 0 or -1;
 
     /// <summary>What buffs set on its owner.</summary>

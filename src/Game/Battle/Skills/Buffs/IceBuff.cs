@@ -5,7 +5,7 @@ public class IceBuff : SetBuff
 {
     protected override void Set()
     {
-        // After thawing, it needn't wait for that blow's movement to end.
+        // For VertigoBuff: after a stun, it needn't wait for that blow's movement to end.
         ownerEntity.entityInfo.Do(Doing.Free);
         ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>A buff that acts again and again: as it starts, and then after each interval that its row names, or once more at its end.</summary>
 public abstract class PeriodicBuff : BuffBase
 {
-    /// <summary>Counts its actions. The buff ends when <c>counter</c> exceeds <c>maxCounter</c>.</summary>
+    /// <summary>Counts calls of <see cref="Act"/>, from 1 if its row names intervals. Above <c>maxCounter</c> the buff ends.</summary>
     protected int counter, maxCounter = 1;
 
     /// <summary>Seconds between its actions, and before the first one after its start.</summary>
