@@ -30,7 +30,7 @@ public static class BuffNumbers
         _ => DamageType.physical,
     };
 
-    /// <summary>Seconds that a buff lasts on a unit; 0 ends at once, -1 never.</summary>
+    /// <summary>Seconds that a buff lasts on a unit; 0 or -1 for none, see <see cref="BuffBase"/>.</summary>
     public static float Duration(buff row, int starSteps) => row.duration.AtStep(starSteps) is >= 0 and var time ? time / 1000f : -1;
 
     static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
