@@ -77,7 +77,7 @@ public sealed partial class HeroUpGradeUI
 
     /// <summary>
     /// Raises the level at once: the server follows by the same rules. Experience or souls that the hero lacks are first made
-    /// from items, and the answer to that brings the level.
+    /// from items, and the level is requested once that is answered.
     /// </summary>
     void LevelUp(NetHeroBaseInfo own)
     {
@@ -121,7 +121,7 @@ public sealed partial class HeroUpGradeUI
         }
     }
 
-    /// <summary>Shows which attributes have changed, each with its value before and now.</summary>
+    /// <summary>Shows all of these values before and now, changed or not.</summary>
     void ShowRise(int[] before)
     {
         var now = Values;

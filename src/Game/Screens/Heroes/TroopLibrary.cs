@@ -4,7 +4,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// All heroes there are, page by page, and six places of a fight to drag them to. Those placed are the next line-up. No other
+/// All heroes there are, page by page, and six places to drag them to. Those placed are the next line-up. No other
 /// screen leads here; <c>./drive</c> opens it.
 /// </summary>
 public sealed class TroopLibrary : BasePannel

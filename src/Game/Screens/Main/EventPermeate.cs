@@ -40,7 +40,7 @@ public sealed class EventPermeate : Component, IClicked
         for (int i = 0; i < hits.Count; i++)
         {
             var hit = hits[i];
-            if (!IsPressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
+            if (!CanBePressed(hit) && hit.Tag is not (ConstConfig.guideTag or ConstConfig.guideHeroTag or CarriedCard)) continue;
             if (OnlyPlaced.Contains(step.con_id))
             {
                 if (hit.Get<HeroCardDestory>() != null) return hit;
@@ -56,7 +56,7 @@ public sealed class EventPermeate : Component, IClicked
                 case CarriedCard: return null;
                 case ConstConfig.guideHeroTag: return hit.Parent?.Parent;
                 // A node with this tag lies over the intended button, directly or with something in between.
-                case ConstConfig.guideNextTag when i + 1 < hits.Count && IsPressed(hits[i + 1]): continue;
+                case ConstConfig.guideNextTag when i + 1 < hits.Count && CanBePressed(hits[i + 1]): continue;
                 case ConstConfig.guideNextTag: return hits.ElementAtOrDefault(i + 2);
                 default: return hit;
             }
@@ -65,7 +65,7 @@ public sealed class EventPermeate : Component, IClicked
     }
 
     /// <summary>What takes a press here: the picture itself, or the control that it belongs to.</summary>
-    static SceneObject? PressTarget(SceneObject hit) => IsPressed(hit) ? hit : hit.Parent is { } parent && IsPressed(parent) ? parent : null;
+    static SceneObject? PressTarget(SceneObject hit) => CanBePressed(hit) ? hit : hit.Parent is { } parent && CanBePressed(parent) ? parent : null;
 
-    static bool IsPressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
+    static bool CanBePressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
 }

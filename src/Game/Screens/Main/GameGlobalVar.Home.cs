@@ -8,7 +8,7 @@ public sealed partial class GameGlobalVar
     /// <summary>The chapter in view, and the level chosen in it: indices in their lists.</summary>
     public int mainCityCurChapterCount, _curChapterCount;
 
-    /// <summary>Whether a campaign level has just been won, or lost, until home has shown it.</summary>
+    /// <summary>Whether a campaign level has just been won, or any level lost, until home has shown it.</summary>
     public bool isMainlevelWin, isMainlevelFall;
 
     /// <summary>Whether the player was on another tab, and whether an interrupted level was resumed, since home last showed a level.</summary>

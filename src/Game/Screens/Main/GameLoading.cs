@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The first screen: a bar that runs while the player signs in and everything loads. It closes when the next screen
+/// The players' start screen: a bar that runs while they sign in and everything loads. It closes when the next screen
 /// is there.
 /// </summary>
 public sealed class GameLoading : BasePannel
@@ -29,7 +29,7 @@ public sealed class GameLoading : BasePannel
         ["switchAccount/guestBtn/btnName"] = ["使用游客登录", "使用遊客登錄", "Play as Guest"],
     };
 
-    // The buttons of the account box, and the host's numbers for their ways to sign in
+    // The buttons of the account box, and their numbers for SDKGatherCustom.SwitchAccount
     static readonly Dictionary<string, int> Accounts = new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
 
     protected override void OnCreated()

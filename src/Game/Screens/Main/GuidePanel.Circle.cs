@@ -55,10 +55,7 @@ public sealed partial class GuidePanel
     void LookAgainAfter(float seconds, guide step, float waited) =>
         _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ => LookAgain(step, waited + seconds));
 
-    /// <summary>
-    /// Uncovers the screen while what the circle points at is gone or something lies over it. A hidden step has been pressed, and
-    /// waits for the result.
-    /// </summary>
+    /// <summary>Uncovers the screen while what the circle points at is gone or something lies over it.</summary>
     void LookAgain(guide step, float waited)
     {
         if (circled is { Shown: false })
@@ -73,7 +70,7 @@ public sealed partial class GuidePanel
         LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
     }
 
-    /// <summary>Lets the player skip the lesson. A step that still waits for a result shows again.</summary>
+    /// <summary>Lets the player skip the lesson.</summary>
     void OfferSkip()
     {
         btnJump.Active = true;
