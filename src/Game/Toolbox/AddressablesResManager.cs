@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Loads assets by key, urgent ones first, and gives up on what takes too long. It counts who uses what: assets that aren't
-/// persistent go with their last user, or when memory runs short. One lock guards it, also while callbacks run.
+/// persistent go with their last user, or when memory runs short. One lock guards it; callbacks may run inside it.
 /// </summary>
 public sealed class AddressablesResManager : MonoSingleton<AddressablesResManager>
 {
@@ -162,7 +162,7 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
             }
     }
 
-    /// <summary>Cancels a load that has begun; false if none has. Its caller isn't called back, but a batch goes on without it.</summary>
+    /// <summary>Cancels a load under way; false if there is none. Its caller isn't called back, but a batch goes on without it.</summary>
     public bool CancelLoad(string key)
     {
         lock (_lock)

@@ -19,7 +19,7 @@ public sealed class CutscenePanel : BasePannel
         tweens.Delay(_exitTime, End).RealTime();
     }
 
-    /// <summary>Removes the last fight's cats from the board while the screen is covered.</summary>
+    /// <summary>Hides the last fight's cats while the screen is covered.</summary>
     void Turn()
     {
         closing.Active = false;

@@ -15,7 +15,7 @@ public static partial class GameHelp
         return figure;
     }
 
-    /// <summary>Closes the screens about a piece of equipment in a fight.</summary>
+    /// <summary>Closes a fight's screens about a piece of gear and about a unit.</summary>
     public static void CloseEquipmentTips()
     {
         GameUIManager.Close(UIModule.WeapenAllTipsPannel);

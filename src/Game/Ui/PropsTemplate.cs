@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>An item's cell that doesn't write a count of one, and may say what the item is for.</summary>
+/// <summary>An item's cell that doesn't write a count of one, and may say why players get the item.</summary>
 public sealed class PropsTemplate : ItemCell
 {
     const int Reward = 4011, First = 1536;

@@ -71,7 +71,7 @@ public sealed partial class ShowItemTextPanel : BasePannel<List<itemInfo>>
         return line;
     }
 
-    /// <summary>Centres the lines; those that have no room yet wait below.</summary>
+    /// <summary>Spreads the lines from the top down; those that have no room yet wait below.</summary>
     void Arrange()
     {
         float top = 2 * Step - (lines.Count is 2 or 4 ? Step / 2 : 0);

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-// Loads that don't hold up the frame. They call back with null if there is no such asset.
+// Loads that call back, with null if there is no such asset.
 public sealed partial class ResManager
 {
     static AddressablesLoadManager Loader => AddressablesLoadManager.instance;
