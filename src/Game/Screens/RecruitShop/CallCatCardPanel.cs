@@ -6,8 +6,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// After a knock the door bursts open, and cards fly out. They turn over one after the other, and each new hero is introduced
-/// on a screen of its own before the next card turns.
+/// After a knock the door bursts open, and cards fly out. They turn over one after the other, and each new or rare hero is
+/// introduced on a screen of its own before the next card turns.
 /// </summary>
 public sealed class CallCatCardPanel : DrawResultPanel
 {
@@ -51,7 +51,7 @@ public sealed class CallCatCardPanel : DrawResultPanel
         }
     }
 
-    /// <summary>Turns all remaining cards at once, then introduces the new heroes.</summary>
+    /// <summary>Turns all remaining cards at once, then introduces the new and the rare heroes.</summary>
     protected override IEnumerator OpenAll()
     {
         foreach (var card in cards.Where(card => !card.IsTurned))

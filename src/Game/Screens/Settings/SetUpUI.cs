@@ -80,7 +80,7 @@ public sealed partial class SetUpUI : BasePannel
             GameHelp.ShowTip(NoCode);
             return;
         }
-        // A second tap before the answer would only waste the next try.
+        // A second tap before the answer would send the same code again, only to have it refused.
         if (GameTimerManager.instance.IsExists(codeTimer)) return;
         codeTimer = GameTimerManager.instance.DoTimer(sundry.Number(CodeButtonRests) / 1000f, CodeButtonRested);
         int wait = Player.getCdkeyExchangeInfo.left_cd_time;

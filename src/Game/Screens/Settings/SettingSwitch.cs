@@ -9,7 +9,7 @@ public sealed class SettingSwitch : ScreenPart
     /// <summary>Its row, and its number on the server.</summary>
     public int key;
 
-    /// <summary>The text about the setting, if its row has none.</summary>
+    /// <summary>The text about a setting that has no row.</summary>
     public int about;
 
     /// <summary>The bubble that shows this text.</summary>

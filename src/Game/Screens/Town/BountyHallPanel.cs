@@ -19,6 +19,7 @@ public sealed class BountyHallPanel : BasePannel
     }
 
     /// <summary>Makes a purse show notes, and sell them.</summary>
+    /// <param name="ofBothKinds">Whether to sell them only while they can be had both for adverts and for diamonds.</param>
     public static void ShowNotes(Purse purse, bool ofBothKinds)
     {
         purse.goods = [Goods.Gold, Goods.Diamonds, Bounties.Paper];

@@ -38,7 +38,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
         (text.Text, text.Color) = (Percent(share), share > 0 ? Inks.Green : Inks.Pale);
     }
 
-    /// <summary>Lists the levels that bring more than the ones before.</summary>
+    /// <summary>Lists the levels that raise <see cref="ResourceBuilding.LevelBonus"/>.</summary>
     void ShowLevels(string house, bool studies)
     {
         int level = Town.LevelOf(Data);

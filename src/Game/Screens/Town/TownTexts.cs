@@ -6,6 +6,6 @@ static class TownTexts
     public const int Minute = 1724, ResearchSpeed = 7314, AtLevel = 7375, NeedsBuilding = 7317, Makes = 7418, CastleFirst = 7421, Finished = 7441;
     const int Castle = 7321;
 
-    /// <summary>"The castle at level 5", as a condition.</summary>
+    /// <summary>"Needs Castle level 5".</summary>
     public static string CastleAt(object level) => Text(AtLevel, Text(Castle), level);
 }
