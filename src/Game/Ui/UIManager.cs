@@ -7,7 +7,7 @@ public sealed class UIManager : Singleton<UIManager>
 {
     const int LowestOrder = 1000, OrderStep = 500;
 
-    /// <summary>Layers whose content covers nothing.</summary>
+    /// <summary>Layers whose content never counts as covering a screen.</summary>
     static readonly string[] Light = [UILayerConfig.UIMsgLayer, UILayerConfig.UIMainTabLayer, UILayerConfig.UINoticeLayer];
 
     readonly Dictionary<string, UILayer> LayerDic = [];

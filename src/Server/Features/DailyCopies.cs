@@ -36,7 +36,7 @@ sealed class DailyCopies : Feature
         Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 
-    /// <summary>Pays a run by how well it went. Surviving it opens the next step.</summary>
+    /// <summary>Pays a run by how well it went. Winning it opens the next step.</summary>
     [Handles(DailyCopy.proto_mod, DailyCopy.proto_daily_copy_pass_copy)]
     DailyCopyPassed Pass(DailyCopyPassCopy ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));
 

@@ -225,7 +225,7 @@ public sealed class SendRankRewardInfo
 {
     public int reward_id;
 
-    /// <summary>The players who reached the target first.</summary>
+    /// <summary>Only the player who reached the target first.</summary>
     public List<RoleBaseInfo> role_base_info_list = [];
     public bool is_collected;
 }

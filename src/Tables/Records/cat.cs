@@ -10,12 +10,12 @@ public sealed class cat : Table<cat>
     public string name = ""; // unused
     public string sub_name = ""; // unused
     public int no_ontology; // 1: another shape of a hero, not one to own
-    [Between(2, 6)] public int quality; // a colour, see quality_res
+    [Between(2, 6)] public int quality; // a colour, see the table quality_res
     [Refers(typeof(cat_qualup)), Needed] public int quality_level; // the quality step to start at
     [Refers(typeof(cat_career)), Needed] public int type;
     [Refers(typeof(cat_camp)), Needed] public int camp;
     [Between(0, 1)] public int is_late; // 1: a slow starter; sundry 104 limits them in a line-up
-    [Between(0, 1)] public int is_connect; // its big skill links it with another cat; one per line-up
+    [Between(0, 1)] public int is_connect; // 1: stays linked to another cat, which its big skill helps; one per line-up
     [Refers(typeof(cat))] public int associated; // the other shape that it can take
     [Text] public int associated_langId;
     public string associated_text = ""; // unused: associated_langId has it in all languages

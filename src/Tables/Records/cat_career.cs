@@ -6,5 +6,5 @@ public sealed class cat_career : Table<cat_career>
     [Text, Needed] public int name_langId;
     [Text] public int des_id;
     [Sprite, Needed] public string res = "";
-    [Sprite] public string superscript = ""; // small, for summon cards
+    [Sprite] public string superscript = ""; // small, on cards and cells of heroes
 }
