@@ -6,7 +6,7 @@ public sealed class gameplay_manage : Table<gameplay_manage>
     [Text] public int name_langId; // unused
     [Text] public int des_id;
     [Refers(typeof(item)), Needed] public int ticket;
-    public int ticket_cost; // for one try
+    public int ticket_cost; // for one fight, or one event of a walk
     public int ticket_limit;
     [Entries(2)] public int[] ticket_restore = []; // [-, seconds] until one more cat food comes; other tickets come once a day
     public int restore_number; // unused

@@ -8,7 +8,7 @@ namespace Starstack.Tables;
 /// </summary>
 public sealed class level : Table<level>
 {
-    public string level_name = ""; // unused
+    public string level_name = ""; // "1-10"; only ./bench reads it
     [Refers(typeof(level_chapter), At = 0), Needed, Entries(2)] public int[] chapter = []; // [chapter, number within it]
     [Between(0, 1)] public int last_level; // 1: the chapter ends here
     [Price, Needed] public int[] stamina_cost = [];
@@ -40,7 +40,7 @@ public sealed class level : Table<level>
     [Refers(typeof(LevelInfo))] public int round_19;
     [Refers(typeof(LevelInfo))] public int round_20;
     [Needed] public int round_number; // how many of them there are
-    [Needed, Entries(2)] public int[][] cat_coin = []; // [round, coins] for each round, counted from 0
+    [Needed, Entries(2)] public int[][] cat_coin = []; // [round, coins that players get before it]; rounds count from 0
     [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = []; // [round, kind, its row], see fight_random_type
     [Items, Needed] public int[][] afk_base_reward = []; // idle gold and hero experience for each period (sundry 327: a minute)
     public int[] afk_add_reward = []; // unused

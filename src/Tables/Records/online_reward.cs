@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Rewards for time spent in the game.</summary>
+/// <summary>Daily rewards for time spent in the game.</summary>
 public sealed class online_reward : Table<online_reward>
 {
-    [Needed] public int need_time; // seconds in all
+    [Needed] public int need_time; // seconds in all that day
     [Items, Needed] public int[][] reward = [];
 }

@@ -5,5 +5,5 @@ public sealed class thousand_draw : Table<thousand_draw>
 {
     [Refers(typeof(level)), Needed] public int level; // opens it
     [Items, Needed] public int[][] reward = [];
-    [Between(0, 2)] public int show_mode; // names 1 the level, 2 the chapter
+    [Between(0, 2)] public int show_mode; // its card names the level (1) or the chapter (2)
 }
