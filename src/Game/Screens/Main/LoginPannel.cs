@@ -27,7 +27,7 @@ public sealed class LoginPannel : BasePannel
         if (!GameNetWork.instance.IsOpen) GameNetWork.instance.Connect();
         Say("center/wait/txt", SigningIn);
         Show(isWaiting: false);
-        // Anyone who has chosen once isn't asked again.
+        // A way in that the preferences name is taken without asking. The game itself never writes one there.
         switch (PlayerPrefsUtils.GetStringPlayerPrefs(SDKLoginType))
         {
             case "0": Accounts.VisitorLogin(); break;

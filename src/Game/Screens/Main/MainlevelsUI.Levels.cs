@@ -150,7 +150,6 @@ public sealed partial class MainlevelsUI
     {
         bool open = GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels);
         FindGo("mid/difficulty/elite/lock").Active = !open;
-        // The choice is kept on this machine; another player may not have come this far.
         if (difficulty == 0 || !open) difficulty = Difficulties.Normal;
         Levels.SetLevelDifficulty(difficulty);
         ShowNumber();

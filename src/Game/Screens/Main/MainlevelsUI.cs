@@ -30,7 +30,7 @@ public sealed partial class MainlevelsUI : BasePannel
         Hear(EventName.ReshAfkTimeUI, StartTicking);
         Hear(EventName.OnlineRewardInit, ShowOnlineReward);
         Hear(EventName.OnlineRewardReceive, ShowFunction);
-        // Heard even while this is closed: the answer about levels may come during a fight.
+        // Heard even while this is closed. The game itself could do without: each opening shows the price anew.
         EventName.OnLoginInitLevel.Hear(InitLevelCostInfo);
     }
 

@@ -22,7 +22,7 @@ public sealed class PlotPanel : BasePannel<int>
     public override void OnDisable()
     {
         line.Release();
-        // If closed from outside, it also ends its story: the win screen waits for that.
+        // If closed from outside, it also ends its story, or the next victory screen would wait for it forever.
         PlotManger.Forget();
         GuideManger.ShowGuideAllPanel();
     }

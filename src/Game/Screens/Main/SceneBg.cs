@@ -21,7 +21,7 @@ public sealed class SceneBg : Component
     int curChapterId;
     bool fades;
 
-    /// <summary>Whether one chapter is fading into the next. Until it has, no third one can be chosen.</summary>
+    /// <summary>Whether one chapter is fading into the next. Until it has, the home screen's arrows do nothing.</summary>
     public static bool isInMainBgFade => Stage.Current.FindComponent<SceneBg>() is { fades: true };
 
     /// <summary>Puts the picture into the world, once.</summary>
