@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// Checksums of the course of many random fights. They stay the same unless a code change affects a fight, and then show which
-/// ones to look at.
+/// Checksums of the course of many random fights. They stay the same unless a change to code or tables affects a fight, and
+/// then show which ones to look at.
 /// </summary>
 static class FightCourses
 {

@@ -14,7 +14,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     static readonly EquipmentObj Sword = new() { id = 41003, lv = 2 };
     static readonly List<itemInfo> Rewards = [new(Goods.Diamonds, 5)];
 
-    /// <summary>Data for screens that can't open without it; in the order of <see cref="UIModule"/>.</summary>
+    /// <summary>Data for screens that can't open without it.</summary>
     public static readonly Dictionary<ScreenName, object> Data = new()
     {
         [UIModule.NetworkErrorPanel] = new NetworkErrorPanel.OpenData(LoginStateType.Maintenance, IsOnline: false),

@@ -45,7 +45,7 @@ static class NodePath
     /// <summary>The name by which a screen is opened, if the node is one.</summary>
     static string? ScreenOf(SceneObject node) => node.Get<BasePannel>()?.Screen?.Name;
 
-    /// <summary>A node and the shown ones below it, a line each: name, middle from the upper left, size, text.</summary>
+    /// <summary>A node and the shown ones below it, a line each: name, pivot from the upper left, size, text.</summary>
     public static string Tree(SceneObject top, int depth)
     {
         var text = new StringBuilder();

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Skills, effects, areas and monsters. Fights read their lists by position, so lengths matter.</summary>
+/// <summary>Skills, buffs, areas and monsters. Fights read their lists by position, so lengths matter.</summary>
 static class BattleRules
 {
     /// <summary>The skill that finishes weak targets.</summary>
@@ -12,7 +12,7 @@ static class BattleRules
     /// <summary>The area in which a unit looks for a tile when its own is taken.</summary>
     const int FreeTiles = 303;
 
-    /// <summary>On the side-scrolling map an area of more cells is the whole map.</summary>
+    /// <summary>On the walk's side-scrolling map, an area of more cells counts as the whole map.</summary>
     const int MostCells = 45;
 
     public static void Check(Inspection look)

@@ -40,7 +40,7 @@ static class HeroRules
         cat_lvup? before = null;
         look.Each<cat_lvup>(row =>
         {
-            // The badge for a possible step tests all costs, so those of the other kinds have to be 0.
+            // Players pay all costs of a row, but see only those of its type, so the others have to be 0.
             look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number), "must be 0, since only steps of type 1 cost experience");
             look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number), "must be 0, since only awakenings (type 3) cost souls");
             int currency = row.type == HeroSteps.Breakthrough ? 1 : 0;

@@ -5,7 +5,7 @@ static class OpeningRules
 {
     const int ShopTab = 0, HeroesTab = 1, HomeTab = 2, SideModesTab = 3, TownTab = 4;
 
-    /// <summary>The tab of each kind of jump that has one: it leads there, or its screen closes when players leave that tab.</summary>
+    /// <summary>Jumps change to the tab in their row, then open their screen. For these kinds, it has to be this tab.</summary>
     static readonly Dictionary<int, int> TabOfKind = new()
     {
         [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = SideModesTab, [9] = SideModesTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,

@@ -34,7 +34,7 @@ static class SourceRules
              select pair[0],
     };
 
-    /// <summary>What a place gives. Parts of the game that aren't named here are buildings of the town.</summary>
+    /// <summary>What a place gives. Of parts of the game not named here, only the town's buildings give anything.</summary>
     static IEnumerable<ITable> RowsOf(Inspection look, ui_jump place) => place.functionId switch
     {
         Openings.Campaign => [.. look.All<level_reward>(), .. look.All<level_chapter_box>(), .. look.All<thousand_draw>(), .. look.All<stamina>()],
