@@ -12,7 +12,7 @@ public sealed class AttackTemplateTests
     [Theory]
     [InlineData("1", "1111")]
     [InlineData("13", "1131")]
-    [InlineData("24", "2242")]
+    [InlineData("24", "2242")] // without the first file, each counts one step earlier
     [InlineData("", "")]
     public void A_step_without_a_file_looks_like_the_first(string files, string expected)
     {

@@ -81,10 +81,10 @@ public sealed class BagTests : IDisposable
 
         Show(BagType.shenQiBagType, 5, 6);
         bag.SeleteDeleteItem();
-        Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one is in the line-up
+        Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one is in use
         bag.Bag.ForEach(cell => cell.delectCount = 1);
         bag.ShowDeleteItem();
-        Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // half of 3, rounded
+        Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // its worth, and half of the 3 spent on it, rounded
     }
 
     [Theory]

@@ -63,7 +63,7 @@ public sealed class FeatureGateTests : IDisposable
     [InlineData(langageType.zh, "A", "D")]
     [InlineData(langageType.tw, "B", "")]
     [InlineData(langageType.en, "C", "")]
-    [InlineData((langageType)7, "A", "D")]
+    [InlineData((langageType)7, "A", "D")] // an unknown language counts as Chinese
     public void Texts_come_in_the_chosen_language_or_not_at_all(langageType language, string whole, string half)
     {
         Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" }, new language { id = 2, chinese = "D", T_chinese = null! });

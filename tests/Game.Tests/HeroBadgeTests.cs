@@ -15,7 +15,7 @@ public sealed class HeroBadgeTests : IDisposable
         Rows.Put(new function_open { id = LevelFeature }, new function_open { id = EquipmentFeature });
         Player.AddOpenFunctionList(EquipmentFeature, false);
         Rows.Put(new cat { id = Hero }, new cat { id = Friend });
-        // Green, blue, and blue with two stars.
+        // Green with three stars, blue with one, and blue with two.
         Rows.Put(new item { id = 21, quality = 2, subclass = Weapon }, new item { id = 31, quality = 3, subclass = Weapon }, new item { id = 32, quality = 3, subclass = Weapon });
         Rows.Put(new equipment { id = 21, group = Weapon, level = 3 }, new equipment { id = 31, group = Weapon, level = 1 }, new equipment { id = 32, group = Weapon, level = 2 });
     }
@@ -55,8 +55,8 @@ public sealed class HeroBadgeTests : IDisposable
     [Theory]
     [InlineData(null, null, false)]
     [InlineData(0, 1, true)]
-    [InlineData(0, null, false)] // a hero without a note ends the search
-    [InlineData(null, 1, false)]
+    [InlineData(0, null, false)]
+    [InlineData(null, 1, false)] // a hero without a note ends the search
     [InlineData(0, 0, false)]
     public void A_new_hero_of_the_line_up_is_announced(int? first, int? second, bool isNew)
     {

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Skills, events and gear of fights, as their rows mean them.</summary>
+/// <summary>Skills, and what is offered between rounds, as their rows mean them.</summary>
 public sealed class FightRuleTests
 {
     static readonly skill Punch = new()

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Arena, daily copies, tower and temple, on rows with easy sums.</summary>
+/// <summary>Arena, daily copies, tower, temple and expedition, on rows with easy sums.</summary>
 public sealed class ModeRuleTests
 {
     static readonly arena_tier[] tiers = [new() { id = 1 }, new() { id = 2, integral = 100 }, new() { id = 3, integral = 300 }];
@@ -70,9 +70,9 @@ public sealed class ModeRuleTests
     [InlineData(0)]
     [InlineData(-1)]
     public void A_daily_copy_without_a_valid_time_unit_pays_no_bonus(int unit) =>
-        Assert.Equal([(1, 0)], Counts(CopySteps.Bonus(Endless(unit), CopySteps.Score(Endless(unit), 0, 50, monstersLeft: true))));
+        Assert.Equal([(1, 0)], Counts(CopySteps.Bonus(PaidByTime(unit), CopySteps.Score(PaidByTime(unit), 0, 50, monstersLeft: true))));
 
-    static daily_copy Endless(int unit) => new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
+    static daily_copy PaidByTime(int unit) => new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
 
     [Theory]
     [InlineData(0, 1, 1001)]

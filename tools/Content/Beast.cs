@@ -9,6 +9,6 @@ enum Beast
     // bosses
     Gardener, MouseKing, Bulldog, Mammoth, Kraken,
 
-    // helpers that others summon, and those of the very first levels
+    // helpers that others summon, and the sleepy mouse of the first levels
     LittleJelly, Duckling, Goldfish, SleepyMouse, Guard,
 }
