@@ -45,7 +45,7 @@ static class NodePath
     /// <summary>The name by which a screen is opened, if the node is one.</summary>
     static string? ScreenOf(SceneObject node) => node.Get<BasePannel>()?.Screen?.Name;
 
-    /// <summary>A node and the shown ones below it, a line each: name, pivot from the upper left, size, text.</summary>
+    /// <summary>A node and the shown ones below it, a line each: name, middle from the upper left, size, text.</summary>
     public static string Tree(SceneObject top, int depth)
     {
         var text = new StringBuilder();
@@ -56,7 +56,8 @@ static class NodePath
         {
             if (!node.Shown || level > depth) return;
             text.Append(' ', level * 2).Append(node.Name.Length == 0 ? "/" : ScreenOf(node) ?? node.Name);
-            if (node.HasBox) text.Append($" {node.Position.X:0},{Camera.Frame.Y - node.Position.Y:0} {node.Box.Width:0}x{node.Box.Height:0}");
+            var middle = Finger.Middle(node);
+            if (node.HasBox) text.Append($" {middle.X:0},{Camera.Frame.Y - middle.Y:0} {node.Box.Width:0}x{node.Box.Height:0}");
             if (node.Get<Label>() is { Text.Length: > 0 } label) text.Append($" \"{label.Text}\"");
             text.Append('\n');
             foreach (var child in node.Children) Write(child, level + 1);
