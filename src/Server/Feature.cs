@@ -104,7 +104,10 @@ abstract class Feature
         return Now;
     }
 
-    /// <summary>The player has signed in. What this pushes isn't sent: a game that starts asks for everything, and one that reconnects gets <see cref="PushMissed"/>.</summary>
+    /// <summary>
+    /// The player has signed in. What this pushes isn't sent: a game that starts asks for everything, and one that reconnects
+    /// gets <see cref="PushMissed"/>.
+    /// </summary>
     public virtual void SignedIn() { }
 
     /// <summary>A day has begun while the player is here, or their machine has slept: push what the game shows.</summary>

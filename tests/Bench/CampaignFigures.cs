@@ -15,7 +15,10 @@ static partial class CampaignFigures
     /// <summary>How often each level is played, and with which seed.</summary>
     static int tries = 10, seed = 1;
 
-    /// <summary>The difficulty: an index into <see cref="Shortcuts.LevelWords"/>. The next one is played with the heroes of ten levels later.</summary>
+    /// <summary>
+    /// The difficulty: an index into <see cref="Shortcuts.LevelWords"/>. The next one is played with the heroes of ten levels
+    /// later.
+    /// </summary>
     static int difficulty;
 
     /// <summary>How a player plays, and the share of the usual hero level they have reached. Bare ones have heroes and nothing else.</summary>

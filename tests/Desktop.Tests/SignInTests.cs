@@ -51,7 +51,10 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>The account's sign-in replaces the guest's token. With the installation's name lost as well, only the server's store leads to the guest.</summary>
+    /// <summary>
+    /// The account's sign-in replaces the guest's token. With the installation's name lost as well, only the server's store
+    /// leads to the guest.
+    /// </summary>
     [Fact]
     public void Signing_in_with_an_account_does_not_lose_the_guest()
     {
@@ -68,7 +71,10 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    /// <summary>All save folders of a machine once shared the installation name of the default one, and accounts are still named after that.</summary>
+    /// <summary>
+    /// All save folders of a machine once shared the installation name of the default one, and accounts are still named after
+    /// that.
+    /// </summary>
     [Fact]
     public void An_account_older_than_the_name_of_its_folder_is_found()
     {

@@ -107,7 +107,10 @@ public sealed class AttackTests : IDisposable
         Assert.True(nearest < 0.5f, $"the arrow misses by {nearest}");
     }
 
-    /// <summary>Three cats stand in a line. With a limit of 0 the shot ends at the first; one that doesn't end at its limit hits all. It never hurts friends.</summary>
+    /// <summary>
+    /// Three cats stand in a line. With a limit of 0 the shot ends at the first; one that doesn't end at its limit hits all. It
+    /// never hurts friends.
+    /// </summary>
     [Theory]
     [InlineData(2, true, "110")]
     [InlineData(0, true, "100")]

@@ -102,7 +102,10 @@ public sealed class BountyTests : IDisposable
         Assert.Equal(BountyType.BountyFinsh, TownDataManger.StateOf(mission));
     }
 
-    /// <summary>The hall sells notes while there are any to buy; a mission's own screen does so only while both adverts and diamonds bring some.</summary>
+    /// <summary>
+    /// The hall sells notes while there are any to buy; a mission's own screen does so only while both adverts and diamonds
+    /// bring some.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, false, true)]
     [InlineData(0, 0, false, false)]

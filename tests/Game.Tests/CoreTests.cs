@@ -9,7 +9,10 @@ namespace Starstack.Game.Tests;
 
 static class BeforeAllTests
 {
-    /// <summary>Loads the game before the first test, since that replaces the current set of tables, and with it any rows that a test has put there.</summary>
+    /// <summary>
+    /// Loads the game before the first test, since that replaces the current set of tables, and with it any rows that a test
+    /// has put there.
+    /// </summary>
     [ModuleInitializer]
     internal static void LoadGame() => RuntimeHelpers.RunModuleConstructor(typeof(ConfigManager).Module.ModuleHandle);
 }

@@ -78,7 +78,10 @@ public sealed class GearTests : IDisposable
         Assert.Equal((0, club), Worn);
     }
 
-    /// <summary>Another hero has got the sword, which the game doesn't know. When the server refuses it, the club has already been taken off, and lies with the others.</summary>
+    /// <summary>
+    /// Another hero has got the sword, which the game doesn't know. When the server refuses it, the club has already been taken
+    /// off, and lies with the others.
+    /// </summary>
     [Fact]
     public void A_refused_exchange_loses_nothing()
     {

@@ -54,7 +54,10 @@ public sealed class GearRuleTests : Purse
         Assert.Equal(3571, EquipmentPieces.ObstacleToMerging(tables, 43, fed, _ => gold)?.Text);
     }
 
-    /// <summary>The second level of a piece or an artifact takes 2 of its goods, the third one 4. Pieces give back all scrolls, artifacts half of what their levels cost and a fifth of their refining.</summary>
+    /// <summary>
+    /// The second level of a piece or an artifact takes 2 of its goods, the third one 4. Pieces give back all scrolls,
+    /// artifacts half of what their levels cost and a fifth of their refining.
+    /// </summary>
     [Theory]
     [InlineData(1, "51 7", "51 7 22013 20")]
     [InlineData(2, "51 9", "51 7 21002 1 22013 20")]

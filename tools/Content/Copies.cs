@@ -37,7 +37,10 @@ static class Copies
     public static IEnumerable<LevelInfo> Rounds() =>
         Steps.SelectMany(copy => Layouts.Of(copy.Line, Id(copy.Kind, copy.Step), $"{(copy.Kind == 1 ? "vault" : "academy")} {copy.Step}"));
 
-    /// <summary>Half an hour of the idle chest: the vault pays its gold, the academy its experience and some breakthrough stones. Full success doubles that.</summary>
+    /// <summary>
+    /// Half an hour of the idle chest: the vault pays its gold, the academy its experience and some breakthrough stones. Full
+    /// success doubles that.
+    /// </summary>
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
         id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,

@@ -9,7 +9,10 @@ public sealed partial class GameNetWork
 
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
-    /// <summary>Checks the network once a second, and reports it as missing after this many failures in a row. Once it was there, one is enough.</summary>
+    /// <summary>
+    /// Checks the network once a second, and reports it as missing after this many failures in a row. Once it was there, one is
+    /// enough.
+    /// </summary>
     public void OnCheckNetWorkStatus(int count)
     {
         GameTimerManager.instance.Remove(checkNetworkHandler);

@@ -26,7 +26,10 @@ public static class SDKParamTool
         /// <summary>Orders that the store hasn't reported yet, with their products.</summary>
         public readonly List<(long Id, string Product)> Orders = [];
 
-        /// <summary>Takes the order that the store reports: the oldest for the product, since the store sells one thing at a time. 0 if there is none.</summary>
+        /// <summary>
+        /// Takes the order that the store reports: the oldest for the product, since the store sells one thing at a time. 0 if
+        /// there is none.
+        /// </summary>
         public long TakeOrder(string product)
         {
             int at = Orders.FindIndex(order => order.Product == product);

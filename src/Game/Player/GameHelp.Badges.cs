@@ -46,7 +46,10 @@ public static partial class GameHelp
         data.SetUserStarterPackFunctionOpenState(1);
     }
 
-    /// <summary>Sets the badges for open elite levels not yet won: the one in view, those to its left, and those to its right. The sides also count chests of other chapters.</summary>
+    /// <summary>
+    /// Sets the badges for open elite levels not yet won: the one in view, those to its left, and those to its right. The sides
+    /// also count chests of other chapters.
+    /// </summary>
     public static void SetSelectEliteLevelRedPoint()
     {
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);

@@ -42,7 +42,10 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
 
     static bool Has(int card) => Town.Card(card) != null;
 
-    /// <summary>Whether two quick taps on an arrow of the home screen still bring a hint. They do so once after each return home, unless a long press came first.</summary>
+    /// <summary>
+    /// Whether two quick taps on an arrow of the home screen still bring a hint. They do so once after each return home, unless
+    /// a long press came first.
+    /// </summary>
     public bool iSFirstChangeMainLevelTimer = true;
     int ChangeMainLevelTimer = -1;
 

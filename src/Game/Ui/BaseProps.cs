@@ -9,7 +9,10 @@ public class BaseProps : ItemCell
     // Texts of marks
     const int Reward = 4011, Extra = 4012, First = 1536, Maybe = 2056;
 
-    /// <summary>Shows any picture, like a skill's, on the ground that the table "sundry" names for its quality. Quality 0 keeps the old ground; an old mark stays unless a new one is set.</summary>
+    /// <summary>
+    /// Shows any picture, like a skill's, on the ground that the table "sundry" names for its quality. Quality 0 keeps the old
+    /// ground; an old mark stays unless a new one is set.
+    /// </summary>
     public void OnInit(int quality, string iconName, int count, string path = "", bool istag = false)
     {
         ShowPicture(quality, (path.Length == 0 ? ConstConfig.iconRoot : path) + iconName, CountToShow(count));

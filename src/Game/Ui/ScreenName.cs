@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Starstack.Game;
 
-/// <summary>The name by which a screen is opened, closed and found: a line of <see cref="UIModule"/>, with the same name as the screen's class.</summary>
+/// <summary>
+/// The name by which a screen is opened, closed and found: a line of <see cref="UIModule"/>, with the same name as the screen's
+/// class.
+/// </summary>
 public sealed class ScreenName(string template, string layer, [CallerMemberName] string name = "")
 {
     /// <summary>The name of the class, which may still have to be written.</summary>

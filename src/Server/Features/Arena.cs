@@ -79,7 +79,10 @@ sealed class Arena() : TicketMode(Openings.Arena)
         }
     }
 
-    /// <summary>Ends the season and begins the next. Rewards not taken yet come by letter. The player's points return halfway to the start, the others' all the way.</summary>
+    /// <summary>
+    /// Ends the season and begins the next. Rewards not taken yet come by letter. The player's points return halfway to the
+    /// start, the others' all the way.
+    /// </summary>
     void EndSeason(int next)
     {
         if (last > 0)

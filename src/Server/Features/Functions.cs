@@ -17,7 +17,10 @@ sealed class Functions : Feature
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
     public OpenFunctionInfo Info() => new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
 
-    /// <summary>Parts that need no progress. The game opens them itself, after the first victory at the latest; they are added here in case it was cut off before it had reported them all.</summary>
+    /// <summary>
+    /// Parts that need no progress. The game opens them itself, after the first victory at the latest; they are added here in
+    /// case it was cut off before it had reported them all.
+    /// </summary>
     IEnumerable<int> FromTheStart => Tables.All<function_open>().Where(row => row.IsOpenFromTheStart).Select(row => row.id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_open)]

@@ -65,7 +65,10 @@ sealed class IdleChest : Feature
         PushQuickCollections();
     }
 
-    /// <summary>What is in the chest. The month card helps with all that gathers until it ends, even with what was there before it was bought.</summary>
+    /// <summary>
+    /// What is in the chest. The month card helps with all that gathers until it ends, even with what was there before it was
+    /// bought.
+    /// </summary>
     List<itemInfo> Contents()
     {
         since = CountFrom(since);

@@ -153,7 +153,10 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Go(WalkState.AtHome);
     }
 
-    /// <summary>Raises the level as far as the experience allows. The game may ask twice for the same level; the second time, nothing changes.</summary>
+    /// <summary>
+    /// Raises the level as far as the experience allows. The game may ask twice for the same level; the second time, nothing
+    /// changes.
+    /// </summary>
     [Handles(Expedition.proto_mod, Expedition.proto_expedition_lvup)]
     S2cExpeditionLvup LevelUp()
     {

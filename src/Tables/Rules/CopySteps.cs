@@ -22,7 +22,10 @@ public static class CopySteps
         return next > 0 && teamLevel < steps[next].level_limit ? steps[next - 1] : steps.ElementAtOrDefault(next);
     }
 
-    /// <summary>What a run is worth: the monsters beaten; or the units of time held out, all of them once no monster is left or the time is up. Null for a time beyond the limit.</summary>
+    /// <summary>
+    /// What a run is worth: the monsters beaten; or the units of time held out, all of them once no monster is left or the time
+    /// is up. Null for a time beyond the limit.
+    /// </summary>
     public static int? Score(daily_copy step, int beaten, int seconds, bool monstersLeft) => step.type switch
     {
         PaysForBeaten => beaten,

@@ -58,7 +58,10 @@ public static class EquipmentPieces
         return Obstacle.In(row.item_consume.Items().Take(1), owned) ?? (experience < tables.Get<equipment>(piece)?.level_need_exp ? new(TooLittleMaterial) : null);
     }
 
-    /// <summary>The scrolls that a piece can be fed besides other pieces, and the experience in each. If the piece's row names none, it is the first kind that <see cref="sundry"/> lists.</summary>
+    /// <summary>
+    /// The scrolls that a piece can be fed besides other pieces, and the experience in each. If the piece's row names none, it
+    /// is the first kind that <see cref="sundry"/> lists.
+    /// </summary>
     public static (int Id, int Worth) Scroll(TableSet tables, int piece)
     {
         int named = tables.Get<equipment_synthesis>(piece)?.item_consume_2.At(0, 0) ?? 0;

@@ -67,7 +67,10 @@ public sealed class HeroAttributes
         }
     }
 
-    /// <summary>The whole number that hero screens show for a level and a quality, also for ones not reached yet. Attack speed is the current one, in percent.</summary>
+    /// <summary>
+    /// The whole number that hero screens show for a level and a quality, also for ones not reached yet. Attack speed is the
+    /// current one, in percent.
+    /// </summary>
     public int At(int level, int quality, AttributesType attribute) => Goods.Rounded(attribute == AttributesType.atkSpeed ? this[attribute] * 100
         : row == null ? 0 : Raised(HeroGrowth.Value(row, Level(level), attribute), attribute, quality));
 

@@ -43,7 +43,10 @@ public static class HeroTalents
     public static AttributeMap OfOthers(IHeroOwner owner, int heroId) =>
         Sum(owner.LineUp.Where(id => id != heroId).SelectMany(id => Best(owner, id)).Where(buff => buff.HelpsOthers));
 
-    /// <summary>The bonuses of the one talent that counts: the one with the most. If several have as many, the hero's last talent wins if it is one of them, or else the first of them.</summary>
+    /// <summary>
+    /// The bonuses of the one talent that counts: the one with the most. If several have as many, the hero's last talent wins
+    /// if it is one of them, or else the first of them.
+    /// </summary>
     static List<AttributeBuffData> Best(IHeroOwner owner, int heroId)
     {
         if (owner.Hero(heroId) is not { } hero || Of(owner.Tables, hero) is not [.., var last] talents) return [];

@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Starstack.Tables;
 
-/// <summary>Descriptions of skills have places for their numbers, and {the nearest [22]|all} becomes "all" where the row lists a 0 for [22].</summary>
+/// <summary>
+/// Descriptions of skills have places for their numbers, and {the nearest [22]|all} becomes "all" where the row lists a 0 for
+/// [22].
+/// </summary>
 public static partial class SkillTexts
 {
     /// <summary>

@@ -1,6 +1,9 @@
 namespace Starstack.Tables;
 
-/// <summary>Sounds by their rows in <see cref="sound"/>. Those of attacks aren't listed: their ids begin with that of the attacker's figure.</summary>
+/// <summary>
+/// Sounds by their rows in <see cref="sound"/>. Those of attacks aren't listed: their ids begin with that of the attacker's
+/// figure.
+/// </summary>
 public static class SoundIds
 {
     // Touches

@@ -6,7 +6,10 @@ public static class SpeedUps
     /// <summary>The row of <see cref="sundry"/> that lists them, from the shortest.</summary>
     public const int Row = 606;
 
-    /// <summary>Which hourglasses to use for this many seconds of research: long ones first, and at the end one that is too long, if need be.</summary>
+    /// <summary>
+    /// Which hourglasses to use for this many seconds of research: long ones first, and at the end one that is too long, if
+    /// need be.
+    /// </summary>
     /// <param name="sorts">Items and their seconds, from the shortest.</param>
     /// <returns>The items, and the seconds that are wasted.</returns>
     public static (List<itemInfo> Items, int Wasted) Choose(int seconds, IReadOnlyList<(int Id, int Seconds)> sorts, Func<int, int> owned)

@@ -41,7 +41,10 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         bool Matches(string table) => table.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Prints a row and what it links to. Links back to tables on the way show only a title: a level would bring the whole campaign.</summary>
+    /// <summary>
+    /// Prints a row and what it links to. Links back to tables on the way show only a title: a level would bring the whole
+    /// campaign.
+    /// </summary>
     void PrintRow(ITable row, string indent, List<Type> way)
     {
         output.WriteLine(indent + Title(row));
@@ -74,7 +77,10 @@ public sealed class TableReport(TableSet tables, TextWriter output)
         way.RemoveAt(way.Count - 1);
     }
 
-    /// <summary>Prints the rows that name this one, or one that belongs to it by its id, like a hero's item. A new row made from a copy needs to be named in the same places.</summary>
+    /// <summary>
+    /// Prints the rows that name this one, or one that belongs to it by its id, like a hero's item. A new row made from a copy
+    /// needs to be named in the same places.
+    /// </summary>
     void PrintReferrers(ITable row)
     {
         var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();

@@ -54,7 +54,10 @@ sealed class Household(Account account, Trainer trainer)
                 account.Ask(net => net.SendTownUpHero(new HeroUpBuildSlot(free.id, building.id, place)));
     }
 
-    /// <summary>Ends what is done, helps with the smallest glass that fits, and begins the quickest, as if research for heroes took an hour less, and research for the idle chest half an hour less.</summary>
+    /// <summary>
+    /// Ends what is done, helps with the smallest glass that fits, and begins the quickest, as if research for heroes took an
+    /// hour less, and research for the idle chest half an hour less.
+    /// </summary>
     /// <returns>Whether there is more to do at once.</returns>
     bool Research()
     {

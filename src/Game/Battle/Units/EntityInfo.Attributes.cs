@@ -137,7 +137,10 @@ public sealed partial class EntityInfo
         float Number(AttributeValue value) => BaseAttribute.IsWhole(type) ? MathUtils.round(value.NumberValue) : value.NumberValue;
     }
 
-    /// <summary>Everything a rival's hero has. What grows with its stars goes into <c>Own</c>, all else into <c>Flat</c>, which stars don't multiply.</summary>
+    /// <summary>
+    /// Everything a rival's hero has. What grows with its stars goes into <c>Own</c>, all else into <c>Flat</c>, which stars
+    /// don't multiply.
+    /// </summary>
     Brought BringRival(int hero, AttributesType type)
     {
         float value = (rival ??= Fight.Current.Referee.StrengthOf(hero))[type];

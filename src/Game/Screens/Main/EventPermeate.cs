@@ -4,7 +4,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The hole in a lesson's cover: a click in its circle reaches what the step wants pressed. The step then ends, or waits for the result of the press.</summary>
+/// <summary>
+/// The hole in a lesson's cover: a click in its circle reaches what the step wants pressed. The step then ends, or waits for
+/// the result of the press.
+/// </summary>
 public sealed class EventPermeate : Component, IClicked
 {
     const int LowKey = 2;

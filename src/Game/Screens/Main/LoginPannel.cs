@@ -2,7 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Signs in with an account of another service or as a guest, without the start screen. No other screen leads here, and the buttons only work in players' builds.</summary>
+/// <summary>
+/// Signs in with an account of another service or as a guest, without the start screen. No other screen leads here, and the
+/// buttons only work in players' builds.
+/// </summary>
 public sealed class LoginPannel : BasePannel
 {
     const string SDKLoginType = "SDKLoginType", Version = "0.0.236";

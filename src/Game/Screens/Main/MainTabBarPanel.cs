@@ -105,7 +105,10 @@ public sealed class MainTabBarPanel : BasePannel
         foreach (var screen in played.From) GameUIManager.Open(screen);
     }
 
-    /// <summary>Opens gear that beaten heroes could put on, or else a worn piece: if possible one that can be improved, the strongest hero's first.</summary>
+    /// <summary>
+    /// Opens gear that beaten heroes could put on, or else a worn piece: if possible one that can be improved, the strongest
+    /// hero's first.
+    /// </summary>
     static void OpenGear()
     {
         if (Levels.catList.Exists(GameHelp.CanHeroEquipment))

@@ -10,7 +10,10 @@ public class DoorPage : ScreenPart
 
     DrawButton one = null!, ten = null!;
 
-    /// <summary>The door of the last draw, if that took no diamonds. If the next one would, players are asked first, in case they tap quickly.</summary>
+    /// <summary>
+    /// The door of the last draw, if that took no diamonds. If the next one would, players are asked first, in case they tap
+    /// quickly.
+    /// </summary>
     recruit_type? cheapBefore;
 
     public DoorCarousel Carousel { get; private set; } = null!;

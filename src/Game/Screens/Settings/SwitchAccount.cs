@@ -2,7 +2,10 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The ways to sign in to another account. The host (<see cref="IHostLayer"/>) signs the player in, and then the game signs in to the operator's platform anew.</summary>
+/// <summary>
+/// The ways to sign in to another account. The host (<see cref="IHostLayer"/>) signs the player in, and then the game signs in
+/// to the operator's platform anew.
+/// </summary>
 public sealed class SwitchAccount : Component
 {
     const int GooglePlay = 1, Guest = 4;

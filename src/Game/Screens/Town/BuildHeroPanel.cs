@@ -52,7 +52,10 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
 
     public override void OnDisable() => EventName.ReshAddBuildText.Raise();
 
-    /// <summary>Lists the cats: first the one on this place, then those that help most. For an empty house, the list of all cats isn't sorted.</summary>
+    /// <summary>
+    /// Lists the cats: first the one on this place, then those that help most. For an empty house, the list of all cats isn't
+    /// sorted.
+    /// </summary>
     void Refresh()
     {
         posts.UpdateUI(Data.BuildingId, place);

@@ -12,7 +12,10 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
     const int Keeps = 2;
 
-    /// <summary>A victim that will come back is seen in front of most rows on its way to a mouth, and always in front of the unit that swallows it.</summary>
+    /// <summary>
+    /// A victim that will come back is seen in front of most rows on its way to a mouth, and always in front of the unit that
+    /// swallows it.
+    /// </summary>
     const int VictimSort = 20;
 
     /// <summary>How long a mouth stays open at most, and how long victims fly there if the attacker's file doesn't say.</summary>
