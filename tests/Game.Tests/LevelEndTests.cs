@@ -37,7 +37,7 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal(Quiet, Level.finishLevelId);
     }
 
-    /// <summary>The rewards for a first victory prove that the server has booked it.</summary>
+    /// <summary>The rewards for a first victory prove that the server has recorded it.</summary>
     [Theory]
     [InlineData(LevelType.level, Quiet)]
     [InlineData(LevelType.temple, 101)]

@@ -294,7 +294,7 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal((WorldState.MainCity, false), (State.worldState, State.isResumeLevel));
     }
 
-    /// <summary>The server has booked the victory, but the game ends before it has reported that no level is left to resume.</summary>
+    /// <summary>The server has recorded the victory, but the game ends before it has reported that no level is left to resume.</summary>
     [Fact]
     public void A_victory_is_booked_once_even_if_the_game_ends_right_after_it()
     {

@@ -126,7 +126,7 @@ public sealed class ShownAheadTests : IDisposable
         static (int, int) Now() => (TowerData.Instance.currentIndexTower, TowerData.Instance.Tries(Openings.Tower));
     }
 
-    /// <summary>After a lost connection, players can be back in the tower before their victory is booked.</summary>
+    /// <summary>After a lost connection, players can be back in the tower before their victory is recorded.</summary>
     [Fact]
     public void An_open_tower_shows_the_next_floor_when_the_last_one_is_booked()
     {

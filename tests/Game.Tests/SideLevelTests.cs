@@ -142,7 +142,7 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
     }
 
-    /// <summary>On a slow connection, the board stays until the server has booked the trial.</summary>
+    /// <summary>On a slow connection, the board stays until the server has recorded the trial.</summary>
     [Fact]
     public void Giving_up_a_trial_twice_costs_one_ticket()
     {

@@ -49,7 +49,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 
     public static int PriceOf(int levelId) => level.Get(levelId)?.stamina_cost.At(1) ?? 0;
 
-    /// <summary>Books a purchase: one fewer is left today.</summary>
+    /// <summary>Records a purchase: one fewer is left today.</summary>
     public void OnBought(int offer)
     {
         if (offer == MoreFor.Advert) Take(ref adEnergLimitCount);

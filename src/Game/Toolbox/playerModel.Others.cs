@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A count that the game itself doesn't keep, for tasks of the temple.</summary>
+/// <summary>How many heroes were summoned. Unused by the game itself; for code that extends it.</summary>
 public sealed partial class playerModel
 {
     public int callHeroCount { get; private set; }

@@ -148,7 +148,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
         };
     }
 
-    /// <summary>Books a match that the player has fought.</summary>
+    /// <summary>Records a match that the player has fought.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
     NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
 

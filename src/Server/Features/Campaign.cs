@@ -49,7 +49,7 @@ sealed class Campaign : Feature
     };
 
     /// <summary>
-    /// Books a fight. Defeats are reported, too. They cost nothing and bring nothing, but clear the saved fight: if it were resumed
+    /// Records a fight. Defeats are reported, too. They cost nothing and bring nothing, but clear the saved fight: if it were resumed
     /// and won, the victory would be taken for the defeat, reported again.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
@@ -100,7 +100,7 @@ sealed class Campaign : Feature
         PushQuickPasses();
     }
 
-    /// <summary>Books a won level with all that it brings.</summary>
+    /// <summary>Records a won level with all that it brings.</summary>
     public RecruitDrawItemInfo Win(level level, int difficulty, int earned, int queue)
     {
         var reward = Tables.Get<level_reward>(LevelRewards.Row(level.id, difficulty)).OrUnknown();

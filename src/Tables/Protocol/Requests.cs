@@ -60,7 +60,7 @@ public sealed record SaveGuideInfo(int guide_group, List<int> guide_id_list);
 public sealed record SendGuideLogInfo(int guide_group, int state);
 public sealed record SendPlotGroupInfo(int group_id, List<int>? content_id_list);
 
-/// <summary>How a fight went. It is booked once, however often it is sent.</summary>
+/// <summary>How a fight went. It is recorded once, however often it is sent.</summary>
 public abstract record BattleReport
 {
     /// <summary>The fight's own name; without one each report counts.</summary>

@@ -10,8 +10,8 @@ namespace Starstack.Tables;
 public static partial class SkillTexts
 {
     /// <summary>
-    /// What the caster's attack comes to, what its magic comes to, the flat amount, the two values that the row lists by
-    /// step, and the part of magic.
+    /// The shares of the caster's attack and magic, as numbers, and the flat amount that adds to them; the two values that the
+    /// row lists by step; and the share of magic in percent.
     /// </summary>
     public static readonly string[] Places = ["[1]", "[2]", "[3]", "[21]", "[22]", "[12]"];
 

@@ -35,14 +35,14 @@ public sealed partial class CharacterSkillSystem
         }
     }
 
-    /// <summary>Answers a hit by a skill, which may put a buff on the attacker.</summary>
+    /// <summary>Called when a skill has hit the unit, whose buffs may answer with one on the attacker.</summary>
     void AnswerHit(SkillUseStateInfo use)
     {
         CheckOffSiteBuff(BuffCondition.FromDamage, use);
         if (use.attacker != null && buff.Get(owner.entityInfo.buffProInfo.triggerBuffId) is { buff_condition: (int)BuffCondition.DirectAttack } row) Give(row, use.attacker);
     }
 
-    /// <summary>Sets off the buffs that a skill, gear or artifacts have for a moment.</summary>
+    /// <summary>Sets off all buffs of the skill, gear and artifacts that wait for this moment.</summary>
     public void CheckBuffCondition(SkillData? data, BuffCondition moment, SkillUseStateInfo use = default)
     {
         if (data != null)

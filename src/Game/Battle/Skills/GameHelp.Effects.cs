@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Starts a skill's blows, and reports what becomes of them.</summary>
 public static partial class GameHelp
 {
-    /// <summary>Shows a skill from the moment its owner strikes: its blows land, or fly off.</summary>
+    /// <summary>Shows a skill from the moment its owner strikes: its blows land, or its shots set off.</summary>
     public static void ShowEffect(SkillData data) => Show(data, isHit: true);
 
     /// <summary>Shows a skill from the moment its owner begins to strike.</summary>
@@ -39,7 +39,7 @@ public static partial class GameHelp
         data.owner.entityInfo.fightEffect?.PlayHit(data, target);
     }
 
-    /// <summary>Tells both sides that a skill has begun on a target, has hurt it, or is over.</summary>
+    /// <summary>Tells the attacker and the unit that it hits that a skill has begun, has hurt, or is over.</summary>
     /// <param name="isGroup">Whether the skill's buffs and pushes go to all of its targets, not only to this one.</param>
     public static void DispathSkill(SkillData data, SkillUseState state, Entity? injurer, bool isGroup)
     {

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>What a blow does when it reaches a unit, and how it is booked and shown.</summary>
+/// <summary>What a blow does when it reaches a unit, and how it is recorded and shown.</summary>
 public static partial class SkillHelp
 {
     /// <summary>
@@ -46,7 +46,7 @@ public static partial class SkillHelp
         return Math.Max(Math.Max(own, info.GetChance(AttributesType.critRate)), isMiss ? 0 : data.baseSkillInfo.crit_rate * ConstConfig.oneTenThousandth);
     }
 
-    /// <summary>Books damage on both sides of the statistics.</summary>
+    /// <summary>Records damage on both sides of the statistics.</summary>
     public static void StaticalDamage(int attackerId, int damagerId, DamageType damageType, int damageValue)
     {
         if (GameHelp.GetTargetEntity(attackerId) is { } attacker)
@@ -65,7 +65,7 @@ public static partial class SkillHelp
         Fight.Current.Cats.UpdateDamageData(damagerId);
     }
 
-    /// <summary>Books what a unit has healed.</summary>
+    /// <summary>Records what a unit has healed.</summary>
     public static void StaticalHealing(int healerId, float healingValue)
     {
         if (GameHelp.GetTargetEntity(healerId) is not { } healer) return;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The result of a lost match: the cat behind the banner freezes while being hit.</summary>
 public sealed class FailArenaPanel : ArenaEndPanel
 {
-    const double Unhappiest = 0.5;
+    const double Unhappiest = 0.5; // seconds into its movement
 
     public override void OnEnable()
     {

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A cat of the walk with its stars. A tap asks for one more; until that is shown, further taps are ignored.</summary>
 public sealed class HeroTemplate : ScreenPart
 {
-    const double Growth = 0.1;
+    const double Growth = 0.1; // seconds
     const float Grown = 1.1f;
 
     /// <summary>The most stars that the cat can have.</summary>

@@ -94,7 +94,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         ClearStage();
         explanation.Hide();
         State.isHeroLevelUp = false;
-        // A fight booked meanwhile may have brought heroes experience.
+        // A fight recorded meanwhile may have brought heroes experience.
         Player.SettleLevels();
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
         else GameHelp.AllCatRedPointCal();

@@ -19,7 +19,7 @@ public sealed class TowerChalleng : ModeEntryPanel
             OnClose();
             GameUIManager.Open(UIModule.TowerUpStartPanel);
         });
-        // After a lost connection, the last victory may be booked only now.
+        // After a lost connection, the last victory may be recorded only now.
         Hear(EventName.isTimeFinshResh, () =>
         {
             floor = TowerData.Instance.Floor;

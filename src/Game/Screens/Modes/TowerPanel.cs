@@ -31,7 +31,7 @@ public sealed class TowerPanel : BasePannel
         Press("chanlleng", Challenge);
         Press("BoxOne", () => GameUIManager.Open(UIModule.TowerBoxPanel));
         Hear([EventName.isTimeFinshResh, EventName.SetAddTicks, EventName.ReshCampaignPanel], ShowTickets);
-        // After a lost connection, the last victory may be booked only now.
+        // After a lost connection, the last victory may be recorded only now.
         Hear(EventName.isTimeFinshResh, () =>
         {
             if (seen != Tower.TowerMainData.pass_highest_layer_id) ShowFloors();

@@ -8,7 +8,7 @@ public enum DropItemType { money = 1, equip = 2, other = 3 }
 
 /// <summary>
 /// What monsters drop. It lies around until the round is over, then flies to the player. These are only pictures:
-/// the level books what they stand for.
+/// the level gives players what they stand for.
 /// </summary>
 public sealed class ItemDropManager : Singleton<ItemDropManager>
 {

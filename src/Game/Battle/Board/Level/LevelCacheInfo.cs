@@ -62,7 +62,7 @@ public sealed class LevelCacheBaseInfo
     /// <summary>How many calls still bring a cat with two stars.</summary>
     public int twoStarCalls;
 
-    /// <summary>The name of this try at the level, by which the server books it once.</summary>
+    /// <summary>The name of this try at the level, by which the server records it once.</summary>
     public string battle = "";
 
     /// <summary>When the try began, in milliseconds since 1970, plus one for each change since.</summary>

@@ -129,7 +129,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     /// <summary>
     /// Takes the server's copy, unless ours is newer. If only the server has one, the level may have ended in an earlier run
-    /// without its report arriving: then it resumes at its end, and is booked. A level that has ended in this run is forgotten:
+    /// without its report arriving: then it resumes at its end, and is recorded. A level that has ended in this run is forgotten:
     /// its report is sent in any case.
     /// </summary>
     public void SetLevelCacheInfo(string json)

@@ -46,7 +46,7 @@ public sealed partial class LevelLogic
         Manager.ClearUnits();
     }
 
-    /// <summary>Books a level that is won.</summary>
+    /// <summary>Records a level that is won.</summary>
     void SaveLevelId()
     {
         var plan = levelParam.plan;

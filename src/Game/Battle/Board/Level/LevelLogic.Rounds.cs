@@ -51,7 +51,7 @@ public sealed partial class LevelLogic
         OnSubLevelEnd(result);
     }
 
-    /// <summary>Ends the fight, and has drops gathered; then the round is booked.</summary>
+    /// <summary>Ends the fight, and has drops gathered; then the round is recorded.</summary>
     void OnSubLevelEnd(levelResult result)
     {
         EventName.OnSubLevelEnd.Raise(result);

@@ -118,7 +118,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     }
 
     /// <summary>
-    /// Called when the server has booked a trial. After a lost connection, the player may be home by then, or in another
+    /// Called when the server has recorded a trial. After a lost connection, the player may be home by then, or in another
     /// trial.
     /// </summary>
     void OnTempleTrialsPassLevel()

@@ -37,7 +37,7 @@ public sealed class LevelNet
         else if (report.proto_data is c2s_temple_trials_pass_level && Fight.Current.Notes.isReported) LevelManager.Instance.GoHome();
     }
 
-    /// <summary>Sends the report again after the player's next sign-in. The server knows its name and books it once.</summary>
+    /// <summary>Sends the report again after the player's next sign-in. The server knows its name and records it once.</summary>
     void ReportAgain()
     {
         var (report, role) = (unansweredReport, Player.roleId);
@@ -53,7 +53,7 @@ public sealed class LevelNet
 
     static void OnLevelInfo(NetLevelInfo info)
     {
-        // Outside a sign-in the server reports levels that it has booked late or by itself: the home screen then shows the next one.
+        // Outside a sign-in the server reports levels that it has recorded late or by itself: the home screen then shows the next one.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
         // News may come during a fight, which keeps its difficulty. After a sign-in SetLevelDifficulty takes an interrupted level's instead.

@@ -81,7 +81,7 @@ public sealed class LevelRound(LevelLogic logic)
     public int JustEarned { get; private set; }
 
     /// <summary>
-    /// Books what a round has brought, even a lost one: players who fight it again should be better off. All of it is saved
+    /// Records what a round has brought, even a lost one: players who fight it again should be better off. All of it is saved
     /// together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
     /// </summary>
     public void ApplyResult(levelResult result)

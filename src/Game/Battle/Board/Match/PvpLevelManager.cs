@@ -17,7 +17,7 @@ public sealed class PvpLevelManager : Singleton<PvpLevelManager>
     {
         // After a new sign-in the player is home: the match that was loading no longer comes.
         EventName.onStartGame.Hear(() => isLoading = false);
-        // A match that the server hasn't booked has no result to show: it leads straight home.
+        // A match that the server hasn't recorded has no result to show: it leads straight home.
         Answers.Refused<SendArenaChallenge>(_ => OnPvpLvlEnd());
     }
 
