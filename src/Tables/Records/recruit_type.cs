@@ -19,7 +19,7 @@ public sealed class recruit_type : Table<recruit_type>
     [Price, Needed] public int[][] several_spend = []; // what ten cost
     [Needed] public int limit_day;
     [Between(0, 2)] public int free_type; // 0 nothing is free, 1 some draws are, 2 adverts bring more
-    public int free_times_day; // draws for adverts; sundry 403 has the others
+    public int free_times_day; // draws for adverts; those without are in row 403 of sundry
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = ""; // unused
     [Sprite] public string ad_res = ""; // over the doors instead of words; Aliases.cs can give a language another one under "Image/ALanguage/", like the logo

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A tab that works on one treasure. A tap takes it off the table.</summary>
+/// <summary>A tab that works on one treasure. A tap on the work table takes it off.</summary>
 public abstract class ArtifactSingleTab : ArtifactListTab
 {
     protected long Chosen { get; private set; }

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What can be done with treasures; the numbers of the workshop's tabs.</summary>
 public enum ArtifactPanelType { None = 0, CreationPanelType = 1, SynthesisPanelType = 2, EnhancingPanelType = 3, RefinePanelType = 4 }
 
-/// <summary>A tab of the treasure workshop: a table, and the list of what can be put there, which all tabs share.</summary>
+/// <summary>A tab of the treasure workshop: its work table, and the list of what can be put there, which all tabs share.</summary>
 public abstract class ArtifactTab : ScreenPart
 {
     protected const int PutSomethingIn = 3523;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The stars given before a walk, as a screen of its own. It closes once all are given.</summary>
+/// <summary>Where players give stars to their cats before a walk, as a screen of its own. It closes once all are given.</summary>
 public sealed class LevelExpeditionUpgradeStarPannel : BasePannel
 {
     protected override void OnCreated()

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Good news about a hero: it cheers above its quality and the values that have risen. Both tips after a rise are made of the
-/// word "hero-rise" of the templates. They also show what the rise means for the line-up.
+/// Good news about a hero: it cheers at the top, and below are its quality and the values that have risen. Both tips after a rise
+/// are made of the word "hero-rise" of the templates. They also show what the rise means for the line-up.
 /// </summary>
 public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
 {

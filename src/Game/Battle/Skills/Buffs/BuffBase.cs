@@ -88,8 +88,7 @@ public abstract class BuffBase
     protected internal float CountTotalTime() => (float)(Fight.Current.RealTime - startTimer) * State.LevelEntitySpeed();
     protected void RestartTime() => timer = Fight.Current.Time;
 
-    /// <summary>Whether it has no duration.</summary>
-    protected bool IsTimeless => durationTime is 0 or -1;
+    protected bool HasNoDuration => durationTime is 0 or -1;
 
     /// <summary>What buffs set on its owner.</summary>
     protected SkillBuffProperty Properties => ownerEntity.entityInfo.buffProInfo;

@@ -4,7 +4,7 @@ namespace Starstack.Game;
 public sealed class DamageRateBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime;
-    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool EndsAtOnce => HasNoDuration;
 
     protected override void Set() => Properties.addDamageRate += Part;
     protected override void Unset() => Properties.addDamageRate -= Part;

@@ -9,7 +9,7 @@ public abstract class ExtraDamageBuff : SetBuff
     protected abstract (float Damage, int Attacks) Bonus { get; set; }
 
     protected override bool IsOver => CountTime() > durationTime || Bonus.Attacks == 0;
-    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool EndsAtOnce => HasNoDuration;
     protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Bonus = (ShareOf(ownerEntity) + Flat, buffInfo.number_of_times.AtStep(ownerEntity.entityInfo.StarSteps));

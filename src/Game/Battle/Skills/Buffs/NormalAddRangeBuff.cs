@@ -4,7 +4,7 @@ namespace Starstack.Game;
 public sealed class NormalAddRangeBuff : SetBuff
 {
     protected override bool IsOver => CountTime() > durationTime || Properties.normalDamageCount == 0;
-    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool EndsAtOnce => HasNoDuration;
     protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Properties.normalStyleId = RawValue;

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Changes an attribute of its owner by a part of it. Without a duration, it lasts for the whole round.</summary>
 public sealed class PropertyPercentBuff : SetBuff
 {
-    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool EndsAtOnce => HasNoDuration;
     protected override bool RevertsAtEnd => durationTime > 0;
 
     protected override void Set()

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 public sealed class PropertyToBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() >= durationTime;
-    protected override bool EndsAtOnce => IsTimeless || Properties.linkTargetId == 0;
+    protected override bool EndsAtOnce => HasNoDuration || Properties.linkTargetId == 0;
 
     protected override void Set()
     {

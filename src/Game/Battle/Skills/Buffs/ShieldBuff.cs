@@ -6,7 +6,7 @@ public sealed class ShieldBuff : SetBuff
     int added;
 
     protected override bool IsOver => CountTime() > durationTime;
-    protected override bool EndsAtOnce => IsTimeless;
+    protected override bool EndsAtOnce => HasNoDuration;
     protected override bool RevertsAtEnd => durationTime >= 0;
 
     protected override void Set() => Properties.shieldValue += added = (int)(Part * Properties.shieldValue);

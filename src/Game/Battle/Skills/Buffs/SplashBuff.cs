@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Makes a part of the damage that its owner takes hurt the foes around it, too.</summary>
+/// <summary>Part of the damage that its owner takes also hurts the owner's foes nearby.</summary>
 public sealed class SplashBuff : SetBuff
 {
     protected override bool IsOver => CountTotalTime() > durationTime;

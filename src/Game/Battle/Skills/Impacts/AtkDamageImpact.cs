@@ -6,7 +6,7 @@ public sealed class AtkDamageImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        for (int left = Casts; left > 0; left--)
+        for (int left = MoreCasts; left > 0; left--)
         {
             yield return Until.MovementEnds;
             yield return Pause;

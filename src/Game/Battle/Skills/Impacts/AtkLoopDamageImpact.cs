@@ -9,7 +9,7 @@ public sealed class AtkLoopDamageImpact(SkillData data) : Impact(data)
     {
         Info.roundAttackIds.Clear();
         yield return Until.MovementEnds;
-        for (int left = Casts; ; left--)
+        for (int left = MoreCasts; ; left--)
         {
             Play(Skill.animationName = ModelState.Skill);
             AimAtRandomTarget();

@@ -7,7 +7,7 @@ public sealed class DamageImpact(SkillData data) : Impact(data)
     {
         Aim();
         yield return Until.MovementEnds;
-        for (int left = Casts; left > 0; left--)
+        for (int left = MoreCasts; left > 0; left--)
         {
             yield return Pause;
             StrikeAgain();

@@ -10,7 +10,7 @@ public sealed class DodageDamageImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        for (int left = Casts; ; left--)
+        for (int left = MoreCasts; ; left--)
         {
             if (IsTargetNear() && AttackGridRule.CheckDirEmpty(Owner, Skill.baseSkillInfo.move_supplement.At(1)) is > 0 and var landId)
             {

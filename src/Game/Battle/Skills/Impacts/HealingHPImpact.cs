@@ -6,11 +6,11 @@ public class HealingHPImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        if (Casts == 0 && !HasEnding) Free();
-        for (int left = Casts; ; left--)
+        if (MoreCasts == 0 && !HasEnding) Free();
+        for (int left = MoreCasts; ; left--)
         {
             yield return Until.KeyFrame(EventName.SpineHitEvent);
-            for (int more = Blows; ; more--)
+            for (int more = MoreBlows; ; more--)
             {
                 Help();
                 if (more == 0 || Owner.IsDie) break;

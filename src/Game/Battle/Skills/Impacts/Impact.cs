@@ -15,11 +15,11 @@ public abstract class Impact(SkillData data)
     protected EntityInfo Info => data.owner.entityInfo;
 
     /// <summary>How often the figure strikes again in one use, and after which pause.</summary>
-    protected int Casts => Repeats?.castsNum ?? 0;
+    protected int MoreCasts => Repeats?.castsNum ?? 0;
     protected Until Pause => new((Repeats?.castsInterval ?? 0) * ConstConfig.oneThousandth);
 
     /// <summary>How often the same blow comes again, and after which time.</summary>
-    protected int Blows => Repeats?.damageNum ?? 0;
+    protected int MoreBlows => Repeats?.damageNum ?? 0;
     protected Until Between => new((Repeats?.damageInterval ?? 0) * ConstConfig.oneThousandth);
 
     MultipleDamageInfo? Repeats => Info.GetFightConfig()?.Look(data.IsSkill).Repeats;

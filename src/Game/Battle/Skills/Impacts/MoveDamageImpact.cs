@@ -13,10 +13,10 @@ public sealed class MoveDamageImpact(SkillData data) : Impact(data)
     {
         try
         {
-            for (int casts = Casts; ; casts--)
+            for (int casts = MoreCasts; ; casts--)
             {
                 yield return Until.MovementEnds;
-                for (int left = Blows; ; left--)
+                for (int left = MoreBlows; ; left--)
                 {
                     Aim();
                     if (Skill.attackTargets.Where(unit => !unit.IsDie).MaxBy(Owner.DistanceTo) is not { } target || Info.entityGo is not { } node) break;
