@@ -4,8 +4,9 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// The heroes screen's page for treasures: slots in which they help all heroes, and all that the player has. A tapped one offers
-/// to show its details, or to go to the slot tapped next. An empty slot offers a treasure to put there, or leads to where to get one.
+/// The heroes screen's page for treasures. At the top are slots, where treasures help all heroes; below is a list of those that the
+/// player has. A tapped treasure offers to show its details, or to go to the slot tapped next. An empty slot offers a treasure to
+/// put there, or leads to where to get one.
 /// </summary>
 public sealed class ArtifactPage : ScreenPart
 {

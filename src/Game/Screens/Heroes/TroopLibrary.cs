@@ -16,7 +16,7 @@ public sealed class TroopLibrary : BasePannel
     readonly Dictionary<SceneObject, int> heroes = [];
     SceneObject[] fight = [], library = [], nodes = [];
 
-    /// <summary>The next row to show.</summary>
+    /// <summary>The next hero to show.</summary>
     int index;
 
     static int Pages => (cat.All.Count + libraryCount - 1) / libraryCount;

@@ -114,7 +114,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// <summary>The size of what swings or flies, mirrored if its owner looks left. What turns to its target needs no mirror.</summary>
     protected Vector3 Size(bool isTurned) => LooksLeft && !isTurned ? look.Scale * WithoutZeros(look.Mirror) : look.Scale;
 
-    /// <summary>Where its picture begins, by an offset for units that look right.</summary>
+    /// <summary>Where its picture begins: beside a place, by an offset that is mirrored for units looking left.</summary>
     protected Vector3 Beside(Vector3 place) => place + (LooksLeft ? look.Offset with { X = -look.Offset.X } : look.Offset);
 
     static Vector3 WithoutZeros(Vector3 factor) => new(factor.X == 0 ? 1 : factor.X, factor.Y == 0 ? 1 : factor.Y, factor.Z == 0 ? 1 : factor.Z);

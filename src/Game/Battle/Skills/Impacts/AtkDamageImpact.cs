@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A normal attack. It is over as soon as the last blow begins: the end of that movement frees its owner.</summary>
+/// <summary>A normal attack. The story ends as its last blow begins. When that blow's movement is over, the owner can act again.</summary>
 public sealed class AtkDamageImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
