@@ -15,8 +15,8 @@ public static class DesktopFolders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
 
     /// <summary>
-    /// A random name for this installation, the same at every start. It leads to the guest's player, so a
-    /// lost name is read from the store, if that has only one guest.
+    /// A random name for this installation, the same at every start. The server knows the guest by it. If its
+    /// file is lost, the name is read from the store, as long as there is only one guest.
     /// </summary>
     public static string InstallationId(string saves) =>
         ReadOrMake(NameIn(saves), 32, () => GameServer.DeviceOfOnlyGuest(StoreIn(saves)) ?? Guid.NewGuid().ToString("N"));

@@ -38,7 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     double stirredAt, drawnAt;
 
     /// <param name="visible">False draws without a display.</param>
-    /// <param name="processorDraws">True draws as without a graphics card, false as with one; null finds out.</param>
+    /// <param name="processorDraws">Whether to draw as if there were no graphics card; null asks the driver.</param>
     /// <param name="place">Remembers where the window is.</param>
     /// <param name="unseen">The size of an invisible window; by default the frame's.</param>
     public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null, (int Width, int Height)? unseen = null)
@@ -84,7 +84,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows a text in a message box until it is closed; works before and after the game's window.</summary>
     public static void ShowMessage(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
-    /// <summary>Sets the window's icon: a picture on a page of its own.</summary>
+    /// <summary>Sets the window's icon: a texture that holds only this picture.</summary>
     public void SetIcon(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)

@@ -106,7 +106,7 @@ public sealed class LocalServer(Func<ServerSettings> settings, Action<Trouble> t
     {
         StoreFile = DesktopFolders.StoreIn(options.Saves), Tables = ReadTables(),
         AppKey = AppKey, AppSecret = DesktopFolders.SecretOf(options.Saves), PackageName = PackageName,
-        GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // told in the first letter
+        GiftCodes = [new("SUNBEAM", [new(22101, 1), new(22041, 1)])], // players learn it from their first letter
         Developer = options.DeveloperServer, Clock = clock, Seed = options.Seed, Log = log,
     };
 

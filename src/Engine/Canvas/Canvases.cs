@@ -6,7 +6,7 @@ namespace Starstack.Engine;
 /// <param name="Alpha">The alpha of all groups around it.</param>
 /// <param name="Clip">What the masks around it let through, in the canvas's world.</param>
 /// <param name="Round">Whether only the circle within the clip shows.</param>
-/// <param name="Hit">Whether the groups around it let it stop the pointer.</param>
+/// <param name="Hit">Whether all groups around it allow it to stop the pointer.</param>
 public readonly record struct CanvasItem(Visual Visual, float Alpha, RectF Clip, bool Round, bool Hit);
 
 /// <summary>All canvases of a game, and their content in drawing order. The pointer reads it from the end.</summary>

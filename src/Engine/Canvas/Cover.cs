@@ -1,8 +1,8 @@
 namespace Starstack.Engine;
 
 /// <summary>
-/// Lies behind a window and darkens the rest as part of the one <see cref="Veil"/>. Most screens close when it is clicked, so it
-/// ignores the second half of a double click: that would close a window the player hasn't seen yet.
+/// Lies behind a window and darkens everything below. The <see cref="Veil"/> divides the dark among all covers. Most screens close
+/// when their cover is clicked, so it ignores the second half of a double click: that would close a window the player hasn't seen yet.
 /// </summary>
 public sealed class Cover : Button
 {

@@ -62,7 +62,7 @@ public sealed class HoleEffect : ImageEffect
 {
     public SceneObject? Around { get; set; }
 
-    /// <summary>The corner radius in pixels of a hole as large as the node; 0 for a circle around the node.</summary>
+    /// <summary>The corner radius in pixels; the hole is then as large as the node. With 0, it is a circle around the node.</summary>
     public float Rounding { get; set; }
 
     internal override DrawEffect On(Image image)

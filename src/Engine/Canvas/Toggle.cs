@@ -38,7 +38,7 @@ public sealed class Toggle : Control, IClicked
     /// <summary>Raised when the state changes, also by code and while hidden.</summary>
     public Listeners<bool> Changed { get; } = new();
 
-    /// <summary>Changes the state without a report. A toggle of the group that gives way still reports.</summary>
+    /// <summary>Changes the state without a report. If this switches off another toggle of the group, that one still reports.</summary>
     public void SetSilently(bool on)
     {
         Set(on);

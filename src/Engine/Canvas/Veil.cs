@@ -65,7 +65,7 @@ public sealed class Veil
     {
         rest ??= MakeRest(cover);
         rest.Object.Get<Canvas>()!.Order = cover.Order + 1;
-        // If the cover above it was removed just before, most of the dark is still in what that one left.
+        // If the cover above this one was removed just before, "rest" still holds most of the dark.
         (left, lifted) = (Math.Min(1, rest.Alpha + cover.Alpha), 0);
     }
 

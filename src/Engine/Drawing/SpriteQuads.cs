@@ -48,7 +48,7 @@ static class SpriteQuads
         list.Grid(toWorld, xs, ys, sprite.Texture, us, vs, color, cover);
     }
 
-    /// <summary>The middle of a sprite can grow but not shrink, which would blur outlines: less of it is shown.</summary>
+    /// <summary>The middle of a sprite is stretched but never shrunk, which would blur outlines. If it is too large, only a part is shown.</summary>
     static (float From, float To) Middle(float from, float to, float room)
     {
         float spare = Math.Max(0, (to - from - room) / 2);

@@ -18,7 +18,7 @@ public abstract class ScreenVisual : Visual
 /// <summary>A visual in the world, 100 pixels a unit.</summary>
 public abstract class WorldVisual : Visual
 {
-    /// <summary>From this order on things lie above all screens: what a finger carries over them.</summary>
+    /// <summary>Visuals with this order or a higher one lie above all screens, such as a cat that a finger carries.</summary>
     public const int AboveScreens = 10_000;
 
     /// <summary>Higher ones are drawn later; equal ones in the order of the tree.</summary>
