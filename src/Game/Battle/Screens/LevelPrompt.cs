@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The banner at the start of a fight, and after one that doesn't end the level: then it wipes over to the next.</summary>
+/// <summary>The banner at the start of a fight, and at its end if the level goes on: that one wipes over to the next fight.</summary>
 public sealed class LevelPrompt : BasePannel<levelResult>
 {
     /// <summary>The share of the music's volume left during a banner.</summary>

@@ -141,7 +141,7 @@ public sealed class LevelUIPannel : BasePannel
         drawer.Active = !IsTower;
         SetActive("moneyNode", drawer.Active);
         SetActive("catMoneyNode", drawer.Active);
-        // Whatever is bought during a fight waits for the next round. A trial has none.
+        // Whatever is bought during a fight waits for the next round. A trial has no next round.
         bool isTooLate = Levels.plan.IsOneFight && State.worldState == WorldState.War;
         SetActive("drawer/extendBtn", !isTooLate);
         SetActive("drawer/callBtn", !isTooLate);

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Three gifts, of which the player takes one. Now and then an advert brings three others.</summary>
+/// <summary>Three gifts, of which the player takes one. Sometimes the player can watch an advert to swap them for three others.</summary>
 public abstract class PickPanel : RandomEventPanel
 {
     protected const int Cards = 3;

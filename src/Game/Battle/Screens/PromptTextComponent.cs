@@ -15,14 +15,14 @@ public sealed class PromptTextComponent : RisingText
     public void PlaySkillFloatText(string message, Vector3 start)
     {
         if (textInstance == null) return;
-        textInstance.Text = message; // its width counts
+        textInstance.Text = message; // the next line needs its width
         Play(message, start with { X = start.X - AdjustTextPosition() - _skillOffsetX }, textInstance.Color);
     }
 
     public void PlayAttributesFloatText(string message, Vector3 start, Color color)
     {
         if (textInstance == null) return;
-        textInstance.Text = message; // its width counts
+        textInstance.Text = message; // the next line needs its width
         Play(message, start with { X = IBoardText.OnScreen(start.X, 0, textInstance.PreferredWidth) }, color);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class CharacterSkillSystem
     /// <summary>The buffs on it now.</summary>
     public IReadOnlyList<BuffBase> Buffs => buffs;
 
-    /// <summary>Whether the unit has a buff of a row; it never has two.</summary>
+    /// <summary>Whether the unit has the buff with this row id. It never has the same one twice.</summary>
     public bool HasBuff(int id)
     {
         foreach (var buff in buffs)

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Sets off buffs: at which moment, and on which units.</summary>
 public sealed partial class CharacterSkillSystem
 {
-    /// <summary>The moments that each blow that hurts sets off for the attacker.</summary>
+    /// <summary>The moments set off for the attacker by each blow that hurts.</summary>
     static readonly BuffCondition[] Hurts =
     [
         // DamageOverflow is here twice: buffs that wait for it act twice, and their rows rely on that.
@@ -105,7 +105,7 @@ public sealed partial class CharacterSkillSystem
         foreach (var friend in found) Give(row, friend);
     }
 
-    /// <summary>Sets off the buffs of the unit's gear. What several lines give comes as one buff of several times the size.</summary>
+    /// <summary>Sets off the buffs of the unit's gear. If several lines give the same buff, it comes once, several times as large.</summary>
     void CheckEquipBuff(BuffCondition moment)
     {
         if (owner.IsDie) return;

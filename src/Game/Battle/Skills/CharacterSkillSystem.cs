@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Whether a use of a skill begins, hurts a unit or ends.</summary>
 public enum SkillUseState { begin = 1, damage = 2, end = 5 }
 
-/// <summary>What the code that shows a skill reports about its use.</summary>
+/// <summary>A report on the use of a skill, from the code that shows it.</summary>
 /// <param name="isGroup">Whether the skill's buffs and pushes go to all of its targets, not only to this one.</param>
 public readonly record struct SkillUseStateInfo(SkillUseState state, int skillId, Entity? attacker, Entity? injurer, bool isGroup);
 

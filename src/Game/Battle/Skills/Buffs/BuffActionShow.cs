@@ -19,7 +19,7 @@ public static class BuffActionShow
                 RunBuff(row, row.buff_value is [var push, ..] ? PullAttackActionInfo.From(push) : null, data, only);
     }
 
-    /// <summary>Runs what the attacker's file has for a moment. The skill editor uses that instead of the skill's row.</summary>
+    /// <summary>Runs what the attacker's file has for this moment. The skill editor uses that instead of the skill's row.</summary>
     static void RunTemplate(SkillData data, BuffCondition moment, Entity? only)
     {
         if (data.owner.entityInfo.GetFightConfig() is not { } template) return;

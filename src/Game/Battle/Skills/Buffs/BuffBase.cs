@@ -30,7 +30,7 @@ public abstract class BuffBase
     public bool isInit { get; private set; }
     public bool isDestroy { get; private set; }
 
-    /// <summary>Seconds; 0 or -1 for none, which kinds take in different ways.</summary>
+    /// <summary>Seconds; 0 or -1 for no duration, which each kind of buff treats in its own way.</summary>
     public float durationTime { get; private set; }
 
     internal void Bind(buff row, Entity owner, Entity from, int times)
@@ -99,7 +99,7 @@ public abstract class BuffBase
     protected float Part => Amount * ConstConfig.oneTenThousandth;
     protected int Flat => times * buffInfo.buff_value_2;
 
-    /// <summary>What its row's value stands for if it isn't an amount: a sign, an area, another buff.</summary>
+    /// <summary>What its row's value stands for if it isn't an amount: an area, a cat, another buff, or the sort of buffs to keep away.</summary>
     protected int RawValue => buffInfo.buff_value.At(0, 0);
 
     /// <summary>The part of a unit's attribute that its row names.</summary>

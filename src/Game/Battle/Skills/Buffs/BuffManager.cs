@@ -52,13 +52,14 @@ public sealed class BuffManager : Singleton<BuffManager>
     };
 
     /// <summary>Puts a buff on a unit, unless it already has the same one.</summary>
-    /// <param name="times">How often it counts.</param>
+    /// <param name="times">How many times its amounts count.</param>
     public void AddBuff(buff row, Entity owner, Entity initiator, int times = 1)
     {
         if (owner.charSkillSystem.HasBuff(row.id) || Create(row) is not { } made) return;
         made.Bind(row, owner, initiator, times);
         owner.charSkillSystem.AddBuff(made);
-        // The first step's duration says whether the buff runs out by itself. Units whose own step has 0 still get it for a moment.
+        // The duration at the first star step says whether the buff runs out by itself. Units whose own star step has 0 still get it
+        // for a moment.
         if (row.duration.At(0) > 0 && !made.isDestroy) running.Add(made);
     }
 

@@ -37,8 +37,8 @@ public static class PullAttackAction
     }
 
     /// <summary>
-    /// Gives the unit the tile on which it comes to rest. False if it overshoots first: it stays on its own tile, or the way is
-    /// much longer or shorter than the row says.
+    /// Gives the unit the tile on which it comes to rest. False if the unit has to overshoot that tile first, because the tile is
+    /// still its own, or much nearer or farther than the row says.
     /// </summary>
     static bool FindRest(Entity unit, Entity from, PullAttackActionInfo how, Vector3 way)
     {

@@ -17,6 +17,6 @@ public readonly record struct PullAttackActionInfo(float height, float moveDista
 
     static PullAttackActionInfo Of(float height, float distance, int speed, float delay, int dir, bool isReset, float rebound) => new(
         height / 100, distance / 100, speed > 0 ? speed : 120, delay * ConstConfig.oneThousandth, dir,
-        // Less than a tile leads nowhere.
+        // If the way is too short to reach another tile, the unit comes back.
         isReset || distance > 0 && distance / 100 < GameGlobalVar.minMoveGridRate, rebound / 100);
 }

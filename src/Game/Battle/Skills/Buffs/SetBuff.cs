@@ -1,8 +1,8 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// A buff that sets something on its owner, and takes it back when it is over. Kinds that look alike differ in when that is,
-/// and in what happens without a duration.
+/// A buff that sets something on its owner, and takes it back when it is over. Similar kinds differ in when they end,
+/// and in what they do without a duration.
 /// </summary>
 public abstract class SetBuff : BuffBase
 {
