@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Why a skill's range is searched: to see whether it can be used, what it aims at, or what it hurts.</summary>
 public enum SearchFor { Readiness = 0, Trigger = 1, Damage = 2 }
 
-/// <summary>Finds a skill's targets: of the units in its area, as many as it is for.</summary>
+/// <summary>Finds a skill's targets: as many of the units in its area as its row allows.</summary>
 public static class SectorAttackSelector
 {
     // Shared by all searches: they never overlap, and none keeps these lists.
@@ -37,7 +37,7 @@ public static class SectorAttackSelector
     {
         var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
-        // Skills for the farthest foe start when one is in reach, and then go anywhere.
+        // Skills for the farthest foe start when any foe is in reach, but then choose from the whole board.
         bool isCheckRange = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isCheckRange, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
@@ -95,8 +95,8 @@ public static class SectorAttackSelector
     }
 
     /// <summary>
-    /// Takes the nearest units. If the one that the owner follows is among them, it replaces the nearest other. Of two equally
-    /// far ones the last place goes to the one that the owner faces.
+    /// Takes the nearest units. If the one that the owner follows is among them, it takes the place of the nearest of the others.
+    /// If two are equally far, the last place goes to the one that the owner faces.
     /// </summary>
     static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
     {

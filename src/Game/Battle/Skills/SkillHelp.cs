@@ -25,7 +25,7 @@ public static partial class SkillHelp
 
     static readonly List<Entity> found = [];
 
-    // What a skill is worth by its owner's attack alone, or by its magic, as last calculated: buffs don't count
+    // How much a skill does by its owner's attack alone, or by its magic alone. Buffs of the moment don't count
     public static int CalculateSkillAtk(SkillData data) => AmountOf(data).From(data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.atk), ap: 0);
     public static int CalculateSkillAp(SkillData data) => AmountOf(data).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
     static SkillAmount AmountOf(SkillData data) => SkillAmount.Healing(data.baseSkillInfo, data.owner.entityInfo.StarSteps);

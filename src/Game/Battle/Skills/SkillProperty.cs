@@ -18,7 +18,7 @@ public static class SkillProperty
         return new DamageInfo(attacker.CalculateDamage(defense, attack, type, victim), type);
     }
 
-    /// <summary>Which of some foes a skill is for, by its row alone: all, or the nearest.</summary>
+    /// <summary>Picks a skill's targets from a list of foes, by its row alone: all, or the nearest.</summary>
     public static List<Entity> GetAtkTarget(int skillId, Entity srcEntity, List<Entity> enemyList) => (SkillTargetCondition?)skill.Get(skillId)?.target_condition switch
     {
         SkillTargetCondition.None => enemyList,

@@ -98,7 +98,7 @@ public abstract partial class Entity
         return damage - taken;
     }
 
-    /// <summary>Hurts the foes around a damaged unit that has a <see cref="SplashBuff"/>, but not back and forth.</summary>
+    /// <summary>Hurts the foes around a damaged unit that has a <see cref="SplashBuff"/>. Two such units don't hurt each other endlessly.</summary>
     void OnCheckSplashDamage(int damage)
     {
         if (isSplashing || buff.Get(entityInfo.buffProInfo.splashDamageBuffID) is not { } row) return;

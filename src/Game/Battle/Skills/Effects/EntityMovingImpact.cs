@@ -72,7 +72,7 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
             var tile = AreaManager.instance.GetLandWorldPosition(land);
             end = dash.type == ToFreeTile ? tile : home + way * Vector3.Distance(home, tile);
         }
-        // No such tile, because the way is blocked at once or not at all: the owner only lunges a little.
+        // The very next tile stops the owner, or none does: either way, it only lunges a little.
         else if (stops) end = home + way * 0.5f;
         Slide(end, dash, () =>
         {

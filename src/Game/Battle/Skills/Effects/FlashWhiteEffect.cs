@@ -21,7 +21,7 @@ public sealed class FlashWhiteEffect : Component
     protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
 
     /// <summary>Starts, or starts over if it is running.</summary>
-    /// <param name="light">Null repeats the last light, in white. If its strength, count or time is 0, there is no light, and only those before the 0 are remembered.</param>
+    /// <param name="light">Null repeats the last light, in white. If strength, count or time is 0, there is no light. They are remembered in this order, up to the first 0.</param>
     public void OnRun(HitInfo? light)
     {
         isLit = light == null || Take(light.fillPhase, ref fillPhase) && Take(light.loopCount, ref loopCount)

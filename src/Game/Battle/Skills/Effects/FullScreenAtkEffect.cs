@@ -36,7 +36,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
     {
         var board = AreaManager.instance;
         int ahead = LooksLeft ? -1 : 1;
-        // On the walk rows are farther apart.
+        // On the expedition's path, the board's rows are farther apart.
         float height = board.RowHeight, half = height * AreaManager.Pitch / 2;
         var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance * height, 0);
         if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;

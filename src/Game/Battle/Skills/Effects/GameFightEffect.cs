@@ -5,10 +5,10 @@ namespace Starstack.Game;
 /// <summary>Shows the attacks of one unit, as they look at its star step, and makes them land.</summary>
 public sealed class GameFightEffect(Entity owner)
 {
-    /// <summary>Shows a skill as its owner strikes: its blows land, or its shots fly off.</summary>
+    /// <summary>Shows a skill as its owner strikes: its blows land, or its shots set off.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
-    /// <summary>Shows the swing of a skill, before it strikes. Without a swing it would hit twice; <c>UnitRules</c> forbids that.</summary>
+    /// <summary>Shows the swing of a skill, before it strikes. An attack without a swing would hit twice; <c>UnitRules</c> forbids that.</summary>
     public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
     /// <summary>Shows the hit on a unit that a dash or a sweep has reached.</summary>

@@ -40,7 +40,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         duration = Look.Height > 0 ? arc.TotalTime : Vector3.Distance(start, End) * 100 / speed;
     }
 
-    /// <summary>Moves the shot's goal after its target: at once, or by half of a long way.</summary>
+    /// <summary>Moves the shot's goal to where its target is now, or only halfway there if that is far.</summary>
     void Follow()
     {
         if (passes || target.IsDie) return;
@@ -68,7 +68,7 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         if (part > 0.99f && flies) Arrive();
     }
 
-    /// <summary>Its offset from the ground, which goes from that of its owner's hand to that of its target's middle.</summary>
+    /// <summary>The shot's offset from the ground: at first that of its owner's hand, in the end that of its target's middle.</summary>
     Vector3 Above(float covered) =>
         Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position, Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
 

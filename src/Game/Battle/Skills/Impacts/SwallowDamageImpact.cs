@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// A big skill that swallows its first target, which is spat out again or gone for good. Skills that keep it only swallow
-/// weak targets, and strike a strong one instead. If its owner dies meanwhile, the victim is free.
+/// A big skill that swallows its first target, which is spat out again or gone for good. Skills that keep their victim
+/// swallow only weak targets, and strike a strong one instead. If its owner dies meanwhile, the victim is free.
 /// </summary>
 public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
 {
