@@ -20,7 +20,7 @@ public sealed class Log(Clock clock, Action<Action> post)
     /// <summary>Raised on the main thread.</summary>
     public event Hook? WrittenOnMain;
 
-    /// <summary>The thread that steps the game; another one may have opened it.</summary>
+    /// <summary>The thread that steps the game. The stage may have been created on another one.</summary>
     internal int MainThread { private get; set; } = Environment.CurrentManagedThreadId;
 
     /// <summary>Where messages go besides the hooks; the standard error stream unless set.</summary>

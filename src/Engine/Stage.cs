@@ -197,7 +197,7 @@ public sealed class Stage : IDisposable
 
     internal void Doom(SceneObject node) => doomed.Add(node);
 
-    /// <summary>Registers a component that was just shown for the frame calls its class overrides.</summary>
+    /// <summary>Registers a newly shown component for the frame calls that its class overrides.</summary>
     internal void Enlist(Component component)
     {
         var calls = ComponentCalls.Of(component.GetType());

@@ -5,7 +5,7 @@ namespace Starstack.Engine;
 /// <summary>
 /// Base of everything a finger can pick up, carry over the screen and drop. On the target, a component with
 /// <see cref="IDropped"/> finds the object in <see cref="Carried"/> and gives it a new parent, or only reads what it needs.
-/// An object that nothing takes returns to the middle of its place.
+/// If nothing takes the object, it returns to the middle of its old place.
 /// </summary>
 public abstract class Draggable : Component, IDragStarted, IDragged, IDragEnded
 {

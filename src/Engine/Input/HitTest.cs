@@ -28,8 +28,8 @@ sealed class HitTest(Stage stage)
     }
 
     /// <summary>
-    /// The area an object must cover to be hit at a pixel. Outside the frame it is the whole frame: a press there counts only for
-    /// what fills the frame, such as the cover behind a window.
+    /// The area an object must cover to be hit at a pixel. For a pixel outside the frame, that is the whole frame: a press there
+    /// counts only for what fills the frame, such as the cover behind a window.
     /// </summary>
     static RectF Aim(Vector2 pixel)
     {

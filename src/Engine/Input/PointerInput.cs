@@ -81,7 +81,7 @@ public sealed class PointerInput(Stage stage)
 
     public bool KeyHeld(string name) => held.Contains(name);
 
-    /// <summary>Whether the key is held that turns letters into commands.</summary>
+    /// <summary>Whether Ctrl or Command is held, which turns letters into commands.</summary>
     internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("GUI"));
 
     /// <summary>Finds all elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
@@ -162,7 +162,7 @@ public sealed class PointerInput(Stage stage)
             IsSecond = now < press.Began + DoubleClick && Vector2.Distance(Position, press.PressPosition) < DragThreshold,
             IsStray = attention.IsStray(clicker, press, now),
         };
-        // A running list stops under the finger; the entry touched by chance isn't clicked.
+        // A list that is still scrolling stops under the finger; the entry touched by chance isn't clicked.
         if (hit?.GetInParents<ScrollArea>()?.Hold() == true) clicker = null;
         Raise<IPressed>(presser, static (handler, press) => handler.OnPressed(press));
     }
@@ -200,7 +200,7 @@ public sealed class PointerInput(Stage stage)
         Raise<IDragStarted>(dragger, static (handler, press) => handler.OnDragStarted(press));
     }
 
-    /// <summary>The nearest node that takes a drag; a list that doesn't move that way leaves it to those around it.</summary>
+    /// <summary>The nearest node that takes a drag in this direction. A list that can't scroll that way leaves the drag to its parents.</summary>
     SceneObject? FindDragger(Vector2 way)
     {
         for (var node = Handler<IDragged, IDragStarted>(hit); node != null; node = Handler<IDragged, IDragStarted>(node.Parent))
@@ -237,7 +237,7 @@ public sealed class PointerInput(Stage stage)
 
     static SceneObject? Handler<T>(SceneObject? node) => Handler<T, T>(node);
 
-    /// <summary>The nearest object upwards with a live component that handles an event, or one of two.</summary>
+    /// <summary>The nearest object upwards with a live component that handles T or TOr.</summary>
     static SceneObject? Handler<T, TOr>(SceneObject? node)
     {
         for (; node != null; node = node.Parent)

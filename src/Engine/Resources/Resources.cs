@@ -59,7 +59,7 @@ public sealed class Resources(string? folder)
         return found;
     }
 
-    /// <summary>All pages of these picture folders or kinds of small figures ("heroes-small"), in this order.</summary>
+    /// <summary>All pages of these picture folders ("icons") or sets of small figures ("heroes-small"), in this order.</summary>
     public IEnumerable<Texture> Pages(params string[] books)
     {
         Texture[] all = [.. SpriteLibrary.Of(Folder).Pages, .. SkeletonLibrary.Of(Folder).Pages];

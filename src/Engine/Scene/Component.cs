@@ -148,7 +148,7 @@ public abstract class Component
         public void Step()
         {
             left -= owner.Object.Stage.Clock.RealDelta;
-            // Cancelling inside the call ends the catching up, too.
+            // A long frame makes several calls, unless one of them cancels the repeat.
             while (left <= 1e-9 && owner.repeats?.Contains(this) == true)
             {
                 left += Math.Max(interval, 1e-3);

@@ -68,7 +68,7 @@ public sealed partial class SceneObject
     /// <summary>The real time at which it was last shown.</summary>
     internal double ShownAt { get; private set; }
 
-    /// <summary>When it was last hidden, by <see cref="Stage.Hidings"/>: tells one showing from the next.</summary>
+    /// <summary>The value of <see cref="Stage.Hidings"/> when it was last hidden: tells one showing from the next.</summary>
     internal int LastHiding { get; private set; }
 
     /// <summary>Whether the object is part of a template, which holds values but never runs. Copies are awake.</summary>

@@ -7,7 +7,7 @@ namespace Starstack.Engine;
 /// <param name="Shares">How much of the way each bone turns.</param>
 sealed record Aim(Vector2 Target, (int Bone, float Share)[] Shares)
 {
-    /// <summary>Beyond this an arm would twist behind the back.</summary>
+    /// <summary>Degrees beyond which an arm would twist behind the back.</summary>
     const float Furthest = 75;
 
     /// <summary>Degrees by which a bone at <paramref name="joint"/> turns to point at <paramref name="target"/> instead.</summary>

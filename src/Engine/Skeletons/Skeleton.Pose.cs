@@ -13,8 +13,8 @@ public sealed partial class Skeleton
     bool posed;
 
     /// <summary>
-    /// The time of animations that roam. It runs on when one is played again, and differs from figure to figure, so that a crowd
-    /// doesn't breathe in step.
+    /// The time of endless animations without a real beginning (<see cref="SkeletonAnimation.Roams"/>). It runs on when one is
+    /// played again, and differs from figure to figure, so that a crowd doesn't breathe in step.
     /// </summary>
     internal double Age { get; set; }
 
@@ -186,7 +186,7 @@ public sealed class TargetBone
     internal TargetBone(SkeletonData data)
     {
         rest = data.Aim!.Target;
-        // The board shows 100 pixels a unit, BoardScale pixels for each unit of the drawing.
+        // The board has 100 pixels for each unit of the world, and BoardScale pixels for each unit of the drawing.
         scale = data.BoardScale * new Vector2(1, -1) * (PartsOfUnit / Camera.PixelsPerUnit);
         Reset();
     }

@@ -3,7 +3,7 @@ namespace Starstack.Engine;
 /// <summary>One movement of a figure: how the numbers of its pose change, and its key frames.</summary>
 public sealed class SkeletonAnimation
 {
-    /// <summary>No animation is shorter, or one that restarts itself could block a frame.</summary>
+    /// <summary>The shortest length, in seconds. If it were 0, an animation that restarts itself could block a frame.</summary>
     const double Shortest = 0.01;
 
     readonly PoseTrack[] tracks;

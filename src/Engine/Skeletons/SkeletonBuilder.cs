@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Starstack.Engine;
 
 /// <summary>
-/// Compiles one figure from its entry and those it is like. If several of them define the same thing, the first one
-/// wins: a figure states only what sets it apart.
+/// Compiles one figure from its entry and the entries that its "like" names. If several of them define the same thing,
+/// the first one wins: a figure states only what sets it apart.
 /// </summary>
 sealed class SkeletonBuilder
 {
-    /// <summary>The joint under all parts but the shadow, on the ground.</summary>
+    /// <summary>The joint on the ground that carries all parts except the shadow.</summary>
     const string Whole = "figure";
     const string Shadow = "shadow";
 

@@ -50,10 +50,10 @@ public sealed class SkeletonData
     /// <summary>The numbers of a pose in which nothing moves: those of all bones, then those of all slots.</summary>
     internal float[] Rest { get; }
 
-    /// <summary>The movements between two others. Most pairs need none.</summary>
+    /// <summary>The movements that lead from one animation to another. Most pairs need none.</summary>
     public List<AnimationTransition> Transitions { get; } = [];
 
-    /// <summary>The movement between two others, if there is one.</summary>
+    /// <summary>The movement that leads from one animation to another, if there is one.</summary>
     public string? TryGetTransition(string from, string to) => Transitions.Find(one => one.From == from && one.To == to)?.Transition;
 
     public bool Has(string animation) => byName.ContainsKey(animation);

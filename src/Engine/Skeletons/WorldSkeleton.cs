@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Starstack.Engine;
 
 /// <summary>
-/// A figure or an effect in the world, at the size that it has on the board. Figures face right there; half a
-/// turn about y makes them face left.
+/// A figure or an effect in the world, at the size that it has on the board. In the world, figures face right; half
+/// a turn about y makes them face left.
 /// </summary>
 public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
 {

@@ -12,7 +12,7 @@ public sealed class SoundSource : Component
     /// <summary>How far the clip was when it was paused, in seconds.</summary>
     double? paused;
 
-    /// <summary>When everything it plays will have ended, and since when a pause holds that off.</summary>
+    /// <summary>When everything it plays will have ended, not counting the current pause, and when that pause began.</summary>
     double silentFrom;
     double? heldSince;
 

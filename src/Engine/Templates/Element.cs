@@ -51,9 +51,9 @@ sealed partial class Element(string tag, string place)
         Fill(new Element(tag, place) { Attributes = { ["i"] = $"{i}", ["n"] = $"{i + 1}" } }, []);
 
     /// <summary>
-    /// Fills in this element for its user: every "{name}" or "{name=otherwise}" in it and below is replaced by the
-    /// user's value, and <c>content</c> by the user's own children. An attribute without a value is left out; so is an
-    /// element whose <c>if</c> has none or is "false".
+    /// Fills in this element for its user, the element that uses the word: every "{name}" or "{name=otherwise}" in it and
+    /// below is replaced by the user's value, and <c>content</c> by the user's own children. An attribute without a
+    /// value is left out; so is an element whose <c>if</c> has none or is "false".
     /// </summary>
     public Element Fill(Element user, HashSet<string> taken)
     {
