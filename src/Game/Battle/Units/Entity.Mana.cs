@@ -5,10 +5,10 @@ namespace Starstack.Game;
 /// <summary>How a unit gains and spends mana and rage.</summary>
 public abstract partial class Entity
 {
-    // Rows with what a blow brings the attacker, and the unit that is hit
+    // Rows with the mana and rage that a blow gives the attacker, and the mana that it gives the unit it hits
     const int ManaForBlow = 111, RageForBlow = 112, ManaForWound = 113;
 
-    /// <summary>Gives it the mana and rage for a normal attack, once for each.</summary>
+    /// <summary>Gives it the mana and rage for a normal attack, but only once per attack.</summary>
     public void RstoreMp()
     {
         var set = entityInfo.buffProInfo;

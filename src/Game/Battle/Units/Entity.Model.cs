@@ -11,7 +11,7 @@ public abstract partial class Entity
 
     /// <summary>How high gear hangs over the bar, and how far to the side of a cat on the shelf.</summary>
     const float OverBar = 0.3f, BesideCat = -0.4f;
-    const int OverBars = 103, OverNextRow = 2;
+    const int OverBars = 103, OverNextRow = 2; // drawing orders
 
     SpineState? spine;
 
@@ -56,7 +56,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Sets its drawing order: rows in front hide those behind, but not their stars on the shelf, where rows are close.
+    /// Sets its drawing order: units in front hide those behind. On the shelf, where rows are close, the stars of those behind
+    /// stay visible.
     /// </summary>
     public void SetOrder() => SetOrder(GameHelp.GetOrder(entityInfo.landId));
 
@@ -93,8 +94,8 @@ public abstract partial class Entity
     public void SetModelAtive(bool value) => GameObjectTools.SetActive(entityInfo.entityGo, value);
 
     /// <summary>
-    /// Changes the figure's movement, which by itself only returns to idling. The dead can only fall, and the living can't,
-    /// except in the skill editor.
+    /// Changes the figure's movement, which by itself only returns to idling. <see cref="ModelState.Hit"/> is the fall: the dead
+    /// can do nothing else, and the living can't do it, except in the skill editor.
     /// </summary>
     public void SetModelAnimationState(ModelState state, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false)
     {
@@ -127,7 +128,7 @@ public abstract partial class Entity
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 
-    /// <summary>Whether the figure makes no movement that ends by itself, so that there is no end to wait for.</summary>
+    /// <summary>Whether the figure idles, walks or does nothing: then there is no end of a movement to wait for.</summary>
     public bool IsStill => spine?.IsStill != false;
 
     public void SetTimeScale(float factor) => spine?.SetTimeScale(factor);

@@ -7,7 +7,7 @@ public abstract partial class Entity
 {
     readonly MoveState moveState;
 
-    /// <summary>The mark of a tile with one of its kind on it.</summary>
+    /// <summary>How the map marks the unit's tile: as taken by a cat or by a monster.</summary>
     int TileMark => entityInfo.type == ObjectType.hero ? MapData.Cat : MapData.Monster;
 
     /// <summary>

@@ -39,7 +39,7 @@ public abstract partial class Entity
     /// <summary>Shows how much stronger it has become since the player last saw it.</summary>
     public void ShowChangeAttribute() => ShowChangeAttribute([this]);
 
-    /// <summary>Shows above it how much stronger several have become together.</summary>
+    /// <summary>Shows above this unit how much stronger several units have become in total.</summary>
     public void ShowChangeAttribute(IEnumerable<Entity> all)
     {
         var tips = EntityInfo.ShowChangeAttributeTips([.. all.Select(unit => unit.entityInfo)]);

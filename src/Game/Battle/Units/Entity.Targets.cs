@@ -15,7 +15,7 @@ public abstract partial class Entity
     /// <summary>Whether it waits: there is nowhere to go, or it stands where it wants to be.</summary>
     public bool isIdle;
 
-    /// <summary>Its living foes, in the order in which they set out. In a match, camps tell them from friends.</summary>
+    /// <summary>Its living foes, in the order in which they set out. In a match both sides are cats, so their camps decide.</summary>
     public IReadOnlyList<Entity> Foes => OfSide(own: false);
 
     /// <summary>Its living friends and itself, in the same order.</summary>
@@ -66,11 +66,11 @@ public abstract partial class Entity
         return CheckAttack();
     }
 
-    /// <summary>Whether its big skill is for friends and can be paid: then it goes to them.</summary>
+    /// <summary>Whether its big skill is for friends and can be paid: then the unit walks to one of them.</summary>
     /// <param name="target">Tests the target type in the skill's row.</param>
     protected bool WantsFriend(Func<int, bool> target) => charSkillManager.curSkillData is { } skill && target(skill.baseSkillInfo.target_type) && charSkillManager.SkillCostCondition(skill);
 
-    /// <summary>The nearest unit in a straight line, except itself; among equals the first, or for cats one to its right.</summary>
+    /// <summary>The nearest other unit in a straight line. Of equally near ones, cats prefer one to their right; monsters take the first.</summary>
     protected Entity? Nearest(IReadOnlyList<Entity> others, bool preferRight)
     {
         Entity? best = null;

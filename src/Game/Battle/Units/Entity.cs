@@ -36,7 +36,7 @@ public abstract partial class Entity
     protected internal abstract (int Normal, int[] Big) SkillIds { get; }
 
     /// <summary>Builds it on a tile. Its stars, camp and the like have to be set before.</summary>
-    /// <param name="isShowAni">Whether it falls from the sky, unless it is summoned or another shape of a cat.</param>
+    /// <param name="isShowAni">Whether it falls from the sky. Summoned units, and cats in another shape, never do.</param>
     public void createModelRes(int landId, ModelDir modelDir, bool isShowAni)
     {
         if (landId == -1 || LevelResCache.instance.GetResGo(template) is not { } look)
@@ -146,7 +146,7 @@ public abstract partial class Entity
         OnUpdateProperty();
     }
 
-    /// <summary>The attributes that a unit's own set keeps.</summary>
+    /// <summary>The attributes that <see cref="Compose"/> calculates.</summary>
     static readonly AttributesType[] Composed =
     [
         AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp, AttributesType.initMp, AttributesType.defense,
@@ -155,7 +155,7 @@ public abstract partial class Entity
         AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
     ];
 
-    /// <summary>Applies the buffs that the player's artifacts always give, and keeps those for later moments.</summary>
+    /// <summary>Applies the buffs that the player's artifacts always give, and keeps the others until their moment.</summary>
     protected virtual void InitAddAttribute() { }
 
     /// <summary>Takes the unit out of the fight, before it leaves the board.</summary>

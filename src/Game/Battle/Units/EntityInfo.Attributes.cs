@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How strong a unit is: by itself, with what it brings along, and with its stars, gear and current buffs.</summary>
 public sealed partial class EntityInfo
 {
-    /// <summary>Its current health, mana and skill's shield, and its attributes as last calculated.</summary>
+    /// <summary>Its current health, mana and shield from a skill, and its attributes as last calculated.</summary>
     public readonly BaseAttribute baseAtrribute;
 
     /// <summary>What a cat brings into the fight, by attribute. Calculated once: nothing can change it until the fight is over.</summary>
@@ -82,7 +82,7 @@ public sealed partial class EntityInfo
     public float GetEntityInitAttribute(AttributesType type) =>
         monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
 
-    /// <summary>An amount that a buff gives as a part of an attribute; for a chance, the chance itself plus the part.</summary>
+    /// <summary>What a buff gives if its row states a part of an attribute: the attribute times that part, but for a chance their sum.</summary>
     public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
     {
         float value = GetEntityAttribute(type, isSkipBuff);
@@ -91,7 +91,7 @@ public sealed partial class EntityInfo
 
     public float GetMoveSpeed() => State.LevelEntitySpeed() * GetEntityAttribute(AttributesType.moveSpeed);
 
-    /// <summary>How fast its attacks play: as fast as they follow each other.</summary>
+    /// <summary>The speed of its attack animations, which is its attack speed.</summary>
     public float aniAtkSpeed { get; private set; } = 1;
 
     public void UpdateAtkSpeed()

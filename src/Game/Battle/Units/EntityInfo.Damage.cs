@@ -22,7 +22,7 @@ public sealed partial class EntityInfo
 
     public void UseAbsoluteDefense() => blocked++;
 
-    /// <summary>What defence and both sides' rates for its kind leave of an attack. Buff damage has no such rates.</summary>
+    /// <summary>An attack's damage after defence and, except for buff damage, the attacker's increases and the victim's reductions.</summary>
     public int CalculateDamage(int hitDefensce, int atk, DamageType damageType, EntityInfo victim)
     {
         float damage = (1 - (float)hitDefensce / (hitDefensce + HalfwayDefense)) * atk;
@@ -33,7 +33,7 @@ public sealed partial class EntityInfo
         return MathUtils.round(damage * (1 - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
     }
 
-    /// <summary>What an attacker gets back from its blow.</summary>
+    /// <summary>The damage that its thorns deal back to an attacker.</summary>
     public int GetReboundDamage(DamageInfo damage)
     {
         var (attribute, buffs) = damage.type == DamageType.magic ? (AttributesType.magicReboundRate, buffProInfo.magicReboundRate)

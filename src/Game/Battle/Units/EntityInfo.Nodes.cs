@@ -20,7 +20,8 @@ public sealed partial class EntityInfo
     /// <summary>Shows developers which buffs it has.</summary>
     public SceneObject? testBuffNode;
 
-    // Places on the figure: where attacks start and land, over its head, and where buffs show: at its middle, top and feet
+    // Places on the figure: where its normal attacks start, where blows land on it, where its skill starts, and over its head;
+    // then its middle, top and feet, where buffs show
     public SceneObject? spineGoAtkNode, spineGoHitNode, spineGoSkillNode1, bloodBar, spineGoBuffNode1, spineGoBuffNode2, spineGoBuffNode3;
 
     /// <summary>Shows the unit's attacks.</summary>

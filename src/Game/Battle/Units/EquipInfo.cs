@@ -31,7 +31,7 @@ public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
     /// <summary>Whether it is useless next to another piece: only the best for an attribute counts, and it has no lines.</summary>
     public bool IsOutdoneBy(EquipInfo other) => lines.Count == 0 && info != null && other.info is { } better && better.props.At(0) == info.props.At(0) && better.level > info.level;
 
-    /// <summary>Absorbs a like piece: rises a level, keeps the lines of both, and gains new ones.</summary>
+    /// <summary>Absorbs a piece of the same kind and level: rises a level, keeps the lines of both, and gains new ones.</summary>
     public void Merge(EquipInfo like)
     {
         lines.AddRange(like.lines);

@@ -77,7 +77,7 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
                 (updateList[at - 1], updateList[at]) = (updateList[at], updateList[at - 1]);
     }
 
-    /// <summary>Gives an attack that is running the new speed.</summary>
+    /// <summary>Gives the new speed to an attack that has already begun.</summary>
     static void OnUpdateAtkSpeed(Entity unit)
     {
         if (unit.entityInfo.charState is CharState.Attack or CharState.Skill) unit.SetTimeScale(unit.entityInfo.aniAtkSpeed);

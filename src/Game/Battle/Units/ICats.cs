@@ -17,7 +17,7 @@ public interface ICats
     /// <summary>All cats that aren't on the shelf.</summary>
     IReadOnlyList<Entity> GetReadyAreaCats();
 
-    /// <summary>All living cats of a camp, or of all others.</summary>
+    /// <summary>All living cats of a camp, or of the other camps.</summary>
     IReadOnlyList<Entity> GetCampEntitys(CampType camp, bool isSame);
 
     /// <summary>Whether a tile is kept for a cat that will come back to it after the fight.</summary>

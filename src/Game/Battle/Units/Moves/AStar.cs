@@ -32,8 +32,8 @@ public sealed class AStar
 
     /// <summary>
     /// Finds the way from a unit's cell, which comes first, to a goal. A taken goal is left out, so the unit stops next to it.
-    /// Without a way, it leads to the free cell nearest to the goal, or is only the unit's own cell if that is as near. Empty
-    /// when the unit is walled in.
+    /// If the goal can't be reached, the way leads to the free cell nearest to it, or is only the unit's own cell if that is as
+    /// near. Empty when the unit is walled in.
     /// </summary>
     /// <param name="isAllow">Treats cells that others have only reserved as free.</param>
     public void Execute(Cell from, Cell to, int unit, bool isAllow, List<Cell> way)
