@@ -70,7 +70,7 @@ public sealed partial class AreaManager
 
     /// <summary>A picture as wide as the screen, with mirror images on both sides that show when the camera shakes.</summary>
     /// <param name="y">In pixels from the middle.</param>
-    /// <param name="origin">Which part of its height lies there.</param>
+    /// <param name="origin">Which point of the picture's height lies at <paramref name="y"/>: 0 is its lower edge.</param>
     WorldSprite[] Across(string name, float y, float origin) => [.. new[] { 0, -1, 1 }.Select(side =>
     {
         var place = new Vector3(side * Camera.Frame.X, y, 0) / Camera.PixelsPerUnit;

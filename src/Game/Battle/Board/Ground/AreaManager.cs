@@ -4,8 +4,8 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// The tiles of the boards. It lays out the upright one: the area in which fights take place, the one in which cats get
-/// ready, and the shelf. Positions match the board's picture and are measured from its middle.
+/// The tiles of all boards. This class lays out the upright board: the area in which fights take place, the one in which
+/// cats get ready, and the shelf. Positions match the board's picture and are measured from its middle.
 /// </summary>
 public sealed partial class AreaManager : Singleton<AreaManager>
 {

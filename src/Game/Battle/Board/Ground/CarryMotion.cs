@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>How cats and gear move when the player carries them over the board.</summary>
 static class CarryMotion
 {
-    /// <summary>How far two back off before they meet, and how long each half of that takes.</summary>
+    /// <summary>How far two things move apart before they merge, and how long each half of that takes.</summary>
     const float Aside = 1.2f, Hop = 0.25f;
 
     const float Held = 1.15f, Grip = 0.1f, Flight = 0.2f;

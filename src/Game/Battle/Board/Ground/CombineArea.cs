@@ -8,7 +8,7 @@ public sealed class CombineArea
 
     const int NoRoomYet = 2032;
 
-    /// <summary>All places in order of creation, and by position: the column, plus seven in the lower row.</summary>
+    /// <summary>All places in order of creation, and by position: 0 to 6 in the upper row, 7 to 13 in the lower one.</summary>
     readonly List<int> all = [];
     readonly int[] byPosition = new int[ConstConfig.WarCompoundCount];
     readonly List<int> free = [];
@@ -54,7 +54,7 @@ public sealed class CombineArea
         CheckEmpty();
     }
 
-    /// <summary>Fills free places, here and in the fight, with what waits, a moment after the last call.</summary>
+    /// <summary>Soon fills free places, here and in the fight, with what waits. Another call starts the pause again.</summary>
     public void CheckEmpty()
     {
         Fight.Current.Cancel(timeHandler);

@@ -82,7 +82,7 @@ public abstract class Hand<T> where T : class
 
     public void OnFingerEndEvent(Vector3 pointer)
     {
-        // A quick finger's last movement comes with its end.
+        // A quick finger's last movement is only reported when it lifts.
         OnFingerDragEvent(pointer);
         bool dropped = isDrag;
         if (Empty() is not { } thing) return;

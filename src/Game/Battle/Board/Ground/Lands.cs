@@ -43,7 +43,7 @@ public static class Lands
     /// <summary>Whether a cell of the board is empty and not reserved.</summary>
     static bool IsRectable(Cell cell) => MapManager.Map.Has(cell) && MapManager.Map.IsReachable(cell, 0);
 
-    /// <summary>The free cell this many columns aside that is nearer to a target; null if both sides are blocked.</summary>
+    /// <summary>The free cell this many columns to the left or right, whichever is nearer to a target; null if both sides are blocked.</summary>
     public static Cell? CheckNearVec(Cell own, Cell target, int columns)
     {
         Cell? best = null;

@@ -49,7 +49,7 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     static bool IsValid(LevelCacheBaseInfo kept) => kept.roundIndex >= -1 && kept.roundIndex < level.Get(kept.levelId)?.Rounds.Length;
 
     /// <summary>
-    /// Begins to save a new try at a level. Only the campaign's are saved: neither records nor the server know of others.
+    /// Begins to save a new try at a level. Only the campaign's are saved: a saved level doesn't say its kind.
     /// </summary>
     public void SetLevel(LevelPlan plan)
     {

@@ -59,7 +59,7 @@ public sealed partial class LevelLogic
     /// <summary>Reports the level, won or lost. The rewards arrive with the answer, and show on the last screen.</summary>
     void UpLoadLevelResult()
     {
-        // Until the answer arrives, no screen may show the last level's rewards.
+        // Until the answer arrives, no screen may show the previous level's rewards.
         (levelParam.levelRewards, levelParam.firstPassLevelRewards) = ([], []);
         levelParam.plan.Report();
         State.isGameFall = false;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The course of the rounds, from top to bottom: fight, decision, booking, then the next, the same again, or the end.</summary>
+/// <summary>The course of the rounds, from top to bottom: fight, decision, record, then the next round, the same again, or the end.</summary>
 public sealed partial class LevelLogic
 {
     /// <summary>How long after a round all drops have been gathered.</summary>
@@ -85,8 +85,8 @@ public sealed partial class LevelLogic
     }
 
     /// <summary>
-    /// Goes on after a result: none begins the level, a victory the next round, a defeat the same again, a revival the same
-    /// with one heart.
+    /// Goes on after a result. A victory begins the next round, a defeat the same one again, and a revival the same one with
+    /// one heart. <see cref="levelResult.None"/> begins the level.
     /// </summary>
     public void OnNextLevel(levelResult result)
     {

@@ -38,7 +38,7 @@ public sealed partial class LevelLogic
         return list;
     }
 
-    /// <summary>Chooses the current level: the one after the last one won, or the last of all.</summary>
+    /// <summary>Chooses the current level: the one after the latest victory, or the campaign's last level.</summary>
     public void OnInitLevel()
     {
         if (levelParam.curLevelId < 1) levelParam.SetCurLevelId(FirstLevel);

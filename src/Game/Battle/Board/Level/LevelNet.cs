@@ -14,7 +14,7 @@ public sealed class LevelNet
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
         // If the connection broke, the server may have emptied the chest anyway, so the chapter is requested again.
         Refused<ChapterTreasureBox>(asked => Net.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
-        // Forgotten here, the chapter is asked for again when it is next entered.
+        // Once off this list, the chapter is requested again when the player next looks at it.
         Refused<SendChapterInfo>(asked => Levels.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
         EventName.RequestRefused.Hear(OnReportRefused);

@@ -8,10 +8,10 @@ public static class LevelOffsiteBuff
     /// <summary>Gives the coins for five finished rounds.</summary>
     public static void AddPassLevelReward() => AddCoins(BlessType.EliteRoundCatCoins);
 
-    /// <summary>Gives the coins to begin with.</summary>
+    /// <summary>Gives the coins that a level begins with.</summary>
     public static void AddStartingCatCoins() => AddCoins(BlessType.StartingCatCoins);
 
-    /// <summary>Gives a piece of gear to begin with: the higher the blessing, the better.</summary>
+    /// <summary>Gives the piece of gear that a level begins with: the higher the blessing, the better.</summary>
     public static void SetStartingPowerBookLevel()
     {
         const int Pieces = 123;

@@ -59,7 +59,7 @@ public sealed class LevelParam
     /// <summary>Coins that the round's monsters drop.</summary>
     public int dropMoney;
 
-    /// <summary>Figures of the monsters that have fallen in this fight.</summary>
+    /// <summary>The model of each monster that has fallen in this fight.</summary>
     public readonly List<int> currentLevelKillEntitys = [];
 
     /// <summary>When the try began, in seconds since the program's start.</summary>

@@ -82,7 +82,10 @@ public sealed class CampaignPlan : LevelPlan
         GuideManger.OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
     }
 
-    /// <summary>Opens features, and fetches a chapter: this one above normal difficulty, else the next one after a chapter's last level.</summary>
+    /// <summary>
+    /// Opens features, and asks the server about a chapter. At normal difficulty that is the next one, after a chapter's last
+    /// level; at higher difficulties it is always this one.
+    /// </summary>
     public override void LookAhead()
     {
         GameLog.Log("======关卡通关======");

@@ -86,8 +86,8 @@ public abstract class LevelPlan(LevelType kind, int id)
     public virtual bool MonstersPay => false;
 
     /// <summary>
-    /// Whether there is a shelf, and cats are called and merged; otherwise the whole line-up falls in, and the view stays on
-    /// the fight.
+    /// Whether there is a shelf, and cats are called and merged; otherwise the whole line-up falls from the sky, and the
+    /// view stays on the fight.
     /// </summary>
     public virtual bool HasShelf => true;
 
