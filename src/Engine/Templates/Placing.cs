@@ -60,7 +60,7 @@ static class Placing
 
     static Vector2? Natural(SceneObject node) => node.Get<Image>() is { Sprite: not null } image ? image.NativeSize : null;
 
-    /// <summary>The space between a point and the parent's far edges; for a text, one line of it.</summary>
+    /// <summary>The space between a point and the parent's far edges; for a text, only one line high.</summary>
     static Vector2 RemainingSpace(SceneObject node, Vector2 corner, Vector2 offset)
     {
         var room = node.Parent!.Box.Size - Vector2.Abs(offset) * (corner.X == 0.5f ? new Vector2(2, 1) : Vector2.One);

@@ -108,7 +108,7 @@ sealed class TemplateBuilder(Stage stage, Words words)
         return type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
     }
 
-    /// <summary>Finds what a field's text names: content by its path, nodes from the component's own node upwards.</summary>
+    /// <summary>Finds what the text of a field refers to: content by its path, nodes from the component's own node upwards.</summary>
     object? Resolve(Component component, string path, Type type, Element element)
     {
         if (path.Length == 0) return null;

@@ -43,7 +43,7 @@ sealed class GlyphPages
     /// <summary>A point of full white on every page.</summary>
     public static readonly RectF White = new(1f / PageSize, 1f / PageSize, 1f / PageSize, 1f / PageSize);
 
-    /// <param name="size">The size in pixels of the frame, to choose the sharpest picture.</param>
+    /// <param name="size">The font size in frame pixels, to choose the sharpest picture.</param>
     /// <param name="outline">The outline's width in the same pixels; 0 for the character itself.</param>
     public Glyph Get(int rune, float size, float outline, bool bold)
     {

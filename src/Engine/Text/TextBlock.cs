@@ -14,8 +14,8 @@ sealed class TextBlock
     /// <summary>How far a slanted character leans, for size 1.</summary>
     const float Slant = 0.2f;
 
-    // Full stops and commas sit at the lower left of their squares in simplified text, in the middle in traditional. Wherever the
-    // font has them, they are moved there.
+    // Full stops and commas sit at the lower left of their squares in simplified text, in the middle in traditional. They are
+    // moved there, whatever their place in the font.
     const string Marks = "，。、";
     static readonly Vector2 lowMark = new(0.24f, 0.11f), middleMark = new(0.5f, 0.37f);
 
@@ -76,7 +76,7 @@ sealed class TextBlock
         return layout.Size;
     }
 
-    /// <summary>The text's upper left corner within its rectangle, whose origin is its lower left one.</summary>
+    /// <summary>The text's upper left corner, from the rectangle's lower left corner.</summary>
     public Vector2 Corner()
     {
         var (spare, share) = (room - layout.Size, align.Share());

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Starstack.Engine;
 
 /// <summary>
-/// A character or picture with its place: x from the left edge of the space for its line, y of its baseline below the first
-/// line's top.
+/// A character or picture with its place: x from the left edge of the space for its line, y from the first line's top down to
+/// its baseline.
 /// </summary>
 struct PlacedItem
 {

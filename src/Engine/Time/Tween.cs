@@ -130,7 +130,7 @@ sealed class ValueTween<T> : Tween
     protected override void Apply(double time, int round) => set(mix(from, to, Share(time)));
 }
 
-/// <summary>Changes nothing and takes no time: for waiting or for a callback.</summary>
+/// <summary>Changes nothing and takes no time: for callbacks, at once or after a delay.</summary>
 sealed class Moment : Tween
 {
     public Moment(object? owner) => Owner = owner;

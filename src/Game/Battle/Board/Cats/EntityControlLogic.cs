@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>The unit that was pressed last, and the tiles that its normal attack and its big skill reach, in turn.</summary>
 public sealed class EntityControlLogic : Singleton<EntityControlLogic>
 {
-    /// <summary>Seconds that a range stays lit: in effect until the next one, or <see cref="ClearSelect"/>.</summary>
+    /// <summary>Seconds that a range stays lit: long enough to last until the next one, or <see cref="ClearSelect"/>.</summary>
     const float Lasting = 100000;
 
     /// <summary>The tile from which its range shows.</summary>

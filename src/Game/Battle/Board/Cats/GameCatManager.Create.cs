@@ -130,7 +130,7 @@ public sealed partial class GameCatManager
         return summoned;
     }
 
-    /// <summary>Makes this many more calls bring a cat with two stars.</summary>
+    /// <summary>Adds to the number of coming calls that bring a cat with two stars.</summary>
     public void OnCallCatLvlUseNum(int count)
     {
         _create2StarsCount += count;

@@ -85,15 +85,15 @@ public sealed partial class GameCatManager
         }
         int from = cat.entityInfo.landId;
         CatMotion.MoveTo(cat, landId);
-        // The map is cleared before the next round, and cats with an entry here are put back: also those placed during the fight.
+        // The map is cleared before the next round, and only cats with an entry are put back: those placed during the fight need one, too.
         if (GameEntityManager.IsWaring(cat)) _warAreaInitLandDic[cat.entityInfo.id] = landId;
         Fight.Current.Referee.OnCatMoved(from, landId);
         if (getsReady) EventName.completeGuide.Raise(LessonAct.GetReady);
     }
 
     /// <summary>
-    /// Merges a cat pressed twice with a matching one: preferably one that gets ready, else the newest on the shelf. Cats with all
-    /// stars change places instead.
+    /// When a cat is pressed twice, merges it with a matching one: preferably one that gets ready, else the newest on the shelf.
+    /// Cats with all stars change places instead.
     /// </summary>
     public void TwoClickAutoCombine(Entity cat)
     {

@@ -11,7 +11,7 @@ public sealed partial class GameCatManager
 
     static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
 
-    /// <summary>Opens or closes the door: never in the tower, and before the first level is won only in its lesson.</summary>
+    /// <summary>Opens or closes the door. It never opens in the tower, and until the first level is won, it opens only in its lesson.</summary>
     public void SetRecycle(bool open)
     {
         if (!open) GameUIManager.Close(UIModule.LevelHeroRecyclePannel);

@@ -40,7 +40,7 @@ public sealed partial class GameEntityManager
 
     void OnFinger1EnterEvent(Vector3 pointer)
     {
-        // On the walk units can only be selected while the player may move cats.
+        // On the Long Walk, units can only be selected while the player may move cats.
         if (State.isSelectEntityInvalid || State.currentMapType == MapType.horizontal && !Fight.Current.Referee.LetsMoveCats) return;
         EntityControlLogic.instance.ClearSelect();
         State.isDragHero = false;

@@ -9,7 +9,7 @@ static class StarRise
 {
     const double Swell = 0.3, Reading = 0.5;
 
-    /// <summary>How much larger than before the star gets.</summary>
+    /// <summary>How much larger the star gets.</summary>
     const float Swollen = 1.6f;
 
     /// <summary>From the cat up to the plate.</summary>

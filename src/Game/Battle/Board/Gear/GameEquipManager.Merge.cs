@@ -27,7 +27,7 @@ public sealed partial class GameEquipManager
         foreach (var piece in _combineEquipDic.Values) piece.PulseFaster(on && CheckEquipEqual(held, piece));
     }
 
-    /// <summary>Merges a piece that was pressed twice with a matching one.</summary>
+    /// <summary>When a piece is pressed twice, merges it with a matching one.</summary>
     public void TwoClickAutoCombine(EquipNode piece)
     {
         if (FindMatch(piece) is { } like) OnEquipUpgradeLvl(like, piece);

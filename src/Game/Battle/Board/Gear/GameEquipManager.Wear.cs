@@ -35,7 +35,7 @@ public sealed partial class GameEquipManager
         bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
-    /// <summary>Puts a piece that can't lie on the shelf straight on the cat that gains most. False if none can use it.</summary>
+    /// <summary>Gives a piece for which the shelf has no place to the cat that gains most from it. False if none can use it.</summary>
     bool PutOnBest(EquipInfo piece)
     {
         if (piece.itemInfo.use_effect == GivesStars)
@@ -172,7 +172,7 @@ public sealed partial class GameEquipManager
             }
     }
 
-    /// <summary>Moves gear that monsters dropped to the shelf when the round is over.</summary>
+    /// <summary>Collects the gear that monsters dropped: when the round is over, it goes to the shelf.</summary>
     public void OnCollect()
     {
         foreach (int piece in fallen) AddEquip(piece);

@@ -12,7 +12,7 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     /// <summary>The <c>use_conditon</c> of items that aren't kept, but take effect at once.</summary>
     const int UsedAtOnce = 11;
 
-    /// <summary>The <c>use_effect</c> that raises a cat. The merchant's screen makes room first, so that players see which one.</summary>
+    /// <summary>The <c>use_effect</c> that gives a random cat stars. The merchant's screen steps aside first, to show which one.</summary>
     public const int RaisesACat = 53;
     const double MakingRoom = 0.3;
 
