@@ -79,7 +79,7 @@ public sealed class Fight
     /// <summary>Seconds of game time since the fight began. Stops while a lost connection or a lesson holds the game.</summary>
     public double Time => gameSteps / (double)Rate;
 
-    /// <summary>Seconds since the fight began, without pauses.</summary>
+    /// <summary>Seconds since the fight began. Stops only while the fight is paused.</summary>
     public double RealTime => realSteps / (double)Rate;
 
     /// <summary>Seconds per step.</summary>

@@ -56,7 +56,7 @@ public sealed partial class GameGlobalVar
 
     /// <summary>
     /// Whether skills are tried out without a level, and whether units then lose no health. Heroes then have level 1 and no
-    /// equipment, and no unit acts on its own. What a skill does besides its blows comes from the attacker's template.
+    /// equipment, and no unit acts on its own. What a skill does besides its blows comes from the attacker's file.
     /// </summary>
     public bool isSkillEditor, isLockBlood = true;
 

@@ -4,7 +4,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>
-/// What a fight shows and nothing waits for: numbers, flashes, sounds, bars, lights on tiles, shakes. Does nothing if
+/// What a fight shows but doesn't depend on: numbers, flashes, sounds, bars, lights on tiles, shakes. Does nothing if
 /// nobody is watching. Figures always move, because their blows land at key frames.
 /// </summary>
 public sealed class Picture

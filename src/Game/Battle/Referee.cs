@@ -48,7 +48,7 @@ public class Referee
     /// <summary>Whether a cat may be put on a tile.</summary>
     public virtual bool TakesCats(int landId) => true;
 
-    /// <summary>Called when the player has put a cat on another tile. A cat that was there has taken its old one.</summary>
+    /// <summary>Called when the player has moved a cat to another tile. If a cat was there, the two have swapped tiles.</summary>
     public virtual void OnCatMoved(int from, int to) => OnBoardChange();
 
     /// <summary>Counts a fallen monster, and drops what it carries.</summary>

@@ -52,7 +52,8 @@ public sealed class Combat2DSpriteTextComponent : RisingText, IBoardText
         if (spriteRenderer != null) spriteRenderer.Order = GameGlobalVar.wordSort + 1;
         from.X = IBoardText.OnScreen(from.X, PictureSize, textInstance.PreferredWidth);
         float width = PictureSize + textInstance.PreferredWidth;
-        // Texts over the shelf would move up into the bar, and the lines of a gain would separate: these stay, and replace what they cover.
+        // Texts over the shelf would move up behind the bar above it, and the lines of a gain would come apart. So both stay where they
+        // are, and replace what they cover.
         int lines = from.Y < AreaManager.instance.ShelfTop || gain?.Count > 1 ? 0 : Lines;
         for (int i = 0; ; i++, from.Y += Line)
         {

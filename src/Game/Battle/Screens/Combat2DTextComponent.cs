@@ -19,7 +19,7 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     /// <summary>How far along its way it begins, or it would leap over everything around the unit.</summary>
     const float Near = 0.75f;
 
-    /// <summary>A new number matters a little more than one that comes right after it.</summary>
+    /// <summary>For the first quarter of its time, a number isn't replaced by a new one that matters just as much.</summary>
     const float New = 0.25f;
 
     /// <summary>The picture for each sign in each colour.</summary>

@@ -31,7 +31,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
     }
 
     /// <summary>What a merchant offers this time.</summary>
-    /// <param name="factor">Of all prices; 1 without a discount.</param>
+    /// <param name="factor">What all prices are multiplied by; 1 without a discount.</param>
     /// <param name="sold">Items already bought. They count as useful, so that an offer drawn again after an interruption has the same items.</param>
     public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
     {

@@ -16,7 +16,7 @@ public sealed class FailEndUI : LevelEndPanel
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];
 
-    /// <summary>What the cats say about the fight. They are asked before they leave the board.</summary>
+    /// <summary>What the cats say about the fight. Chosen before they leave the board, because it depends on them.</summary>
     string advice = "";
 
     protected override void OnCreated()

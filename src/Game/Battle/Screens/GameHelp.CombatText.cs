@@ -16,7 +16,7 @@ public static partial class GameHelp
         ShowCombat2DTip(message, type, start, direction, state, source, isSmall);
     }
 
-    /// <summary>Where a number flies: on in the direction of the blow, or without an attacker, behind the unit hit.</summary>
+    /// <summary>Which way a number flies: the same way as the blow, or if there is no attacker, behind the unit hit.</summary>
     public static CombatTextDirectionType GetAttackCombatTip(int attackerId, ModelDir ownDir)
     {
         bool left = GetTargetEntity(attackerId) is { } attacker ? attacker.entityInfo.modelDir == ModelDir.left : ownDir == ModelDir.right;

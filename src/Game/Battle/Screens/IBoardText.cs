@@ -16,7 +16,7 @@ public interface IBoardText
     /// <summary>All that are visible now.</summary>
     static List<IBoardText> Shown => shown.Value;
 
-    /// <summary>The place nearest to x at which something that reaches this far to both sides is fully on the screen.</summary>
+    /// <summary>Moves x just far enough that something reaching this far left and right of it is fully on the screen.</summary>
     static float OnScreen(float x, float left, float right)
     {
         const float Margin = 0.12f;

@@ -77,12 +77,12 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>Coins that the last fight has brought. <see cref="LossAdvice"/> leaves them out: they came too late to be spent on it.</summary>
+    /// <summary>Coins from the last fight. <see cref="LossAdvice"/> leaves them out: the player couldn't spend them before that fight.</summary>
     public int JustEarned { get; private set; }
 
     /// <summary>
     /// Records what a round has brought, even a lost one: players who fight it again should be better off. All of it is saved
-    /// together with the round, or with the heart that it costs: an interruption neither loses it nor gives it twice.
+    /// together with the round won or the heart lost, so an interruption neither loses it nor gives it twice.
     /// </summary>
     public void ApplyResult(levelResult result)
     {
@@ -108,7 +108,7 @@ public sealed class LevelRound(LevelLogic logic)
     levelRandomEvent? Offer => Index > Offered ? Level.plan.EventOf(Index) : null;
     public bool HasOffer => Offer != null;
 
-    /// <summary>Makes the round's offer, once in a level. After a revival there is another one.</summary>
+    /// <summary>Makes the round's offer, unless it was made before. After a revival there is another one.</summary>
     public void OnTriggerRandomEvent()
     {
         if (Offer is { } offer)

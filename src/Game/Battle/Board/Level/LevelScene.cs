@@ -59,8 +59,8 @@ public sealed class LevelScene
     }
 
     /// <summary>
-    /// Brings the monsters first; then the cats go back to their places, and the player may arrange them. Revived cats are
-    /// back before the monsters.
+    /// Brings the monsters first; then the cats go back to their places, and the player may arrange them. Only after a
+    /// revival are the cats back first.
     /// </summary>
     void OnInitMonster(bool isBoss)
     {
@@ -119,7 +119,7 @@ public sealed class LevelScene
         return shares;
     }
 
-    /// <summary>Makes the offers before a round. A resumed level begins with unanswered ones, or with its end if it was lost.</summary>
+    /// <summary>Makes the offers before a round. A resumed level first shows those still unanswered, or ends if it was lost.</summary>
     void OnTriggerRandomEvent()
     {
         HasPendingOffers = false;
@@ -139,8 +139,8 @@ public sealed class LevelScene
     }
 
     /// <summary>
-    /// Called when the line-up has been shown, and the board is in view: the tower's cats fall in, or a campaign's blessing
-    /// offers one.
+    /// Called when the line-up has been shown, and the board is in view: the tower's cats drop onto it, or in the campaign,
+    /// a blessing may offer a cat.
     /// </summary>
     public void OnLineUpShown()
     {

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into a match of the arena and out of it. The server's answer to its report opens the result, and that leads home.</summary>
+/// <summary>The way into a match of the arena and out of it. The result opens when the server has answered, and leads home.</summary>
 public sealed class PvpLevelManager : Singleton<PvpLevelManager>
 {
     const string Board = "board-meadow";

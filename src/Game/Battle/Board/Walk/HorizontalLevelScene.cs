@@ -57,8 +57,8 @@ public sealed class HorizontalLevelScene
     }
 
     /// <summary>
-    /// Gives heroes the places, stars and soups that the server knows: a move may have failed, or news of it or of a star may
-    /// have been lost. Does nothing during a fight.
+    /// Gives heroes the places, stars and soups that the server knows. The scene may differ from them after a failed move
+    /// or a lost message. Does nothing during a fight.
     /// </summary>
     public void ShowHeroes()
     {
@@ -69,7 +69,7 @@ public sealed class HorizontalLevelScene
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
             if (unit.Stars != star) unit.UpLevel(star - unit.Stars);
         }
-        // If two have changed places, the second has cleared the first one's mark by leaving, so all marks are set again.
+        // If two heroes swap tiles, the second may mark the first one's new tile as free when it leaves, so all are marked again.
         foreach (var (unit, land, _) in placed) unit.SetLandId(land);
         OnTriggerBuff();
     }
