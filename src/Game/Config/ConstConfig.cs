@@ -34,14 +34,14 @@ public static partial class ConstConfig
     /// <summary>Nothing in the game reads it: units fall from <see cref="GameGlobalVar.levelModelFallHeight"/>.</summary>
     public const float charOffsetY = 100;
 
-    /// <summary>Figures measure where they aim in sixths of a unit (<see cref="TargetBone"/>).</summary>
+    /// <summary>The point that a figure aims at is measured in sixths of a unit (<see cref="TargetBone"/>).</summary>
     public const int spineMultiple = 6;
 
     // Tags
     public const string TagsProps = "props", TagsBox = "box", TagsHero = "hero", TagsMonster = "monster", TagsNone = "Untagged",
         guideTag = "guideBtn", guideNextTag = "guideNextBtn", guideHeroTag = "HeroCardClick", lowKeyGuideTag = "lowKeyGuideTag";
 
-    // For planning what units do; nothing in the game reads them
+    // Names for code that plans what units do; nothing in the game reads them
     public const string IsHurt = "IsHurt", IsDie = "IsDie";
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];

@@ -137,8 +137,8 @@ public static class BMathUtil
     }
 
     /// <summary>
-    /// Where units with the same target end, so that they stand next to each other: the middle one at the target, the others to
-    /// the side that they come from, apart by their radii.
+    /// Where units stop when they have the same target, so that they stand next to each other: the middle one at the target, the
+    /// others to the side that they come from, apart by their radii.
     /// </summary>
     public static Vector3[] GetMulitPathEnd002(Vector3 target, IReadOnlyList<Vector3> sources, IReadOnlyList<float> radii, Vector3 up)
     {

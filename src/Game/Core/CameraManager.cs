@@ -80,7 +80,7 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     /// <summary>Forgets the callback that waits for the view to arrive.</summary>
     public void Forget() => _callBack = null;
 
-    /// <summary>How far the main camera is above the fight's view; where skills are tried out, there is no other view.</summary>
+    /// <summary>How far the main camera is above the fight's view; 0 in the skill editor, which has no other view.</summary>
     public float GetOffsetY() => State.isSkillEditor ? 0 : GetMainCamera().Object.Position.Y - warY;
 
     /// <summary>The width that the main camera shows, in world units.</summary>

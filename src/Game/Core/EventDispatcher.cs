@@ -2,7 +2,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Callbacks by name, called at once and in the order in which they were added. A chain never changes while it runs:
-/// what a callback adds or removes counts from the next dispatch.
+/// what a callback adds or removes takes effect at the next dispatch.
 /// </summary>
 public class EventDispatcher<TName> where TName : notnull
 {

@@ -11,7 +11,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public static void AddListener(string name, Action<object?> callback) => Instance.dispatcher.AddListener(name, callback);
 
-    /// <summary>Has a method called for good, but adds it only once: the callback is new each time, so the method is remembered.</summary>
+    /// <summary>Adds a method for good, but only once. Its callback is new each time, so the method itself is remembered.</summary>
     public static void Hear(string name, Delegate method, Action<object?> callback)
     {
         if (Instance.hearing.Add((name, method))) AddListener(name, callback);

@@ -173,7 +173,7 @@ public static partial class EventName
     public static readonly Event RefeshHeroListFireId = new("RefeshHeroListFireId");
     public static readonly Event<int> ChangeSceneBg = new("ChangeSceneBg");
     public static readonly Event<int> EditorRemoveEntity = new("EditorRemoveEntity"); // a monster that has dashed off the board
-    public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that another would turn into
+    public static readonly Event<int> EditorTransformCatId = new("EditorTransformCatId"); // the cat that another would turn into in a fight
     public static readonly Event<int> RefeshHerolistOpemQueueId = new("RefeshHerolistOpemQueueId");
     public static readonly Event LoginComplete = new("LoginComplete");
     public static readonly Event UpdataFireWeapen = new("UpdataFireWeapen");

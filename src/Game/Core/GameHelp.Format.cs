@@ -27,7 +27,7 @@ public static partial class GameHelp
         return (minutes / 60, minutes % 60);
     }
 
-    /// <summary>Days and hours, below a day hours and minutes, or with <paramref name="showSeconds"/> "01:02:05".</summary>
+    /// <summary>Days and hours. Below a day: hours and minutes, or "01:02:05" with <paramref name="showSeconds"/>.</summary>
     public static string FormatCountdown(int remainingSeconds, bool showSeconds = false)
     {
         var left = TimeSpan.FromSeconds(Math.Max(0, remainingSeconds));

@@ -9,7 +9,7 @@ public static class LogicMaths
 
     /// <summary>
     /// The point at a share <paramref name="t"/> of a throw that rises to <paramref name="height"/> in its middle. Beyond
-    /// the end it falls on, straight down.
+    /// the end it keeps falling, straight down.
     /// </summary>
     public static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t)
     {

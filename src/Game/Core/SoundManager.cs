@@ -117,7 +117,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     float HushedVolume => musicVolume * hushes.Values.Append(1).Min();
 
-    /// <summary>Leaves the music a share of its volume, until the same object ends it. The softest of several counts.</summary>
+    /// <summary>Lowers the music to a share of its volume, until the same object ends the hush. The softest of several counts.</summary>
     public void HushMusic(object by, float share)
     {
         hushes[by] = share;
@@ -235,7 +235,7 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         else source.Play(pitch);
     }
 
-    /// <summary>Takes one of the plays that wait for a clip; false when there is none left.</summary>
+    /// <summary>Removes one of the requests that wait for a clip; false when there is none left.</summary>
     bool TakeWaiting(string path)
     {
         if (!loadingToPlayDic.TryGetValue(path, out int waiting)) return false;

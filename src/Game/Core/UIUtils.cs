@@ -51,7 +51,7 @@ public static partial class UIUtils
         GameSound.PlaySound(SoundIds.Grown);
     }
 
-    /// <summary>Where a point of the world is on the screen. Screens are overlays: the pixel is the node's position.</summary>
+    /// <summary>Where a point of the world is on the screen, in pixels. The nodes of screens are placed in the same pixels.</summary>
     public static Vector3 ToSreenUIPosition(Vector3 world) =>
         CameraManager.Instance.GetMainCamera().WorldToScreen(world) with { Z = 0 };
 

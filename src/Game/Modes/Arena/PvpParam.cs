@@ -33,8 +33,8 @@ public sealed class PvpParam
     public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
     /// <summary>
-    /// Makes the first line-up fight in the arena, as that is the one other players meet. Heroes without a place on the
-    /// board get one.
+    /// Sends the first line-up into the arena, as that is the one other players meet. Heroes without a place on the board
+    /// get one.
     /// </summary>
     public void TakeLineUp()
     {

@@ -10,7 +10,7 @@ public sealed partial class LevelExpeditionManage
 {
     const int Delay = 316, Home = 7190;
 
-    /// <summary>How long to look at a box that was already there and at a fight's last blow, and to wait before asking again.</summary>
+    /// <summary>Seconds to look at a box that was already there, to look at a fight's last blow, and to wait before asking again.</summary>
     const double Look = 0.5, LastBlow = 1, Again = 2;
 
     int waits = -1;
@@ -161,7 +161,7 @@ public sealed partial class LevelExpeditionManage
     /// <summary>Makes the cats sit down.</summary>
     public void Rest() => SetState(ExpeditionState.ExploreReady);
 
-    /// <summary>Shows the event: in the way, or coming along with the landscape.</summary>
+    /// <summary>Shows the event: already there, or coming along with the landscape.</summary>
     void Meet()
     {
         if (Met is not { } met) return;

@@ -9,7 +9,7 @@ public sealed partial class TowerData
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
 
-    /// <summary>The stars that the cat at each place starts with: from the highest floor won, and handed out for the next.</summary>
+    /// <summary>The stars that the cat at each place starts with: those of the highest floor won, plus those handed out for the next.</summary>
     public IReadOnlyList<int> startLevelList
     {
         get
@@ -40,7 +40,8 @@ public sealed partial class TowerData
     }
 
     /// <summary>
-    /// In the tower, makes the whole line-up fall in, one after the other, with the stars handed out: no cat is called there.
+    /// In the tower, where players don't call cats, drops the whole line-up onto the board, one cat after the other, with the
+    /// stars handed out.
     /// </summary>
     public void StartSpwanHeroCoroutines()
     {
