@@ -26,7 +26,7 @@ public static class ActionEventManager
         ["ad_id"] = adId, ["ad_platform"] = platform, ["ad_type"] = type, ["ad_format"] = format, ["palcement"] = (int)AdPalcement,
     });
 
-    /// <param name="state">2 a step opens, 1 its group ends.</param>
+    /// <param name="state">2 when a step opens, 1 when its group ends.</param>
     public static void NewGuideEvent(int stepId, string stepName, int state) => Send("game", "StartTrial", new()
     {
         ["cost_time"] = Stage.Current.Clock.UnixSeconds, ["start_trial_id"] = stepId, ["start_trial_name"] = stepName, ["is_succ"] = state,

@@ -10,8 +10,8 @@ public sealed partial class GameNetWork
     int checkNetworkMaxCount = 3, checkNetworkCount = 3, checkNetworkHandler = -1;
 
     /// <summary>
-    /// Checks the network once a second, and reports it as missing after this many failures in a row. Once it was there, one is
-    /// enough.
+    /// Checks the network once a second, and reports it as missing after this many failures in a row. Once a check has
+    /// succeeded, a single failure is enough.
     /// </summary>
     public void OnCheckNetWorkStatus(int count)
     {

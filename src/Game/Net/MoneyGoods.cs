@@ -16,7 +16,7 @@ public static class MoneyGoods
 
     /// <summary>
     /// Orders goods from the server, and goes on to the store as soon as it has the order. Until then nothing else can be
-    /// pressed: the store only tells which product was bought, and several goods share one.
+    /// pressed: the store only tells which product was bought, and several goods can be the same product.
     /// </summary>
     public static void Buy(int goodsId)
     {

@@ -62,7 +62,7 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         OnLoginPlatform(body);
     }
 
-    /// <summary>Signs players in anew at the start screen; developers choose there for themselves.</summary>
+    /// <summary>Signs players in anew at the start screen. Developers enter a name there instead.</summary>
     public void EnterAgain()
     {
         if (!State.isRelease) return;

@@ -21,7 +21,7 @@ public sealed partial class GameGlobalVar
     }
 
     // Heroes
-    /// <summary>The hero last shown on the hero screen, and whether that is open: it shows levels ahead of the server.</summary>
+    /// <summary>The hero last shown on the hero screen, and whether that screen is open: it raises levels without waiting for the server.</summary>
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 

@@ -41,6 +41,6 @@ public static partial class GameHelp
         return attribute == AttributesType.atkSpeed || !buff.Flat ? buff.BuffAddAttributeValue / 10000 : buff.BuffAddAttributeValue;
     }
 
-    /// <summary>The extra lines that a quality gives a slot's pieces, the lowest first.</summary>
+    /// <summary>The extra lines that pieces of a slot have at a quality, the lowest first.</summary>
     public static List<equipment_skill> GetExtraAttribute(int quality, int group) => [.. EquipmentPieces.Lines(TableSet.Current, group, quality)];
 }

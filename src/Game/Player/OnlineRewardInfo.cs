@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Gifts for time online today. The server tells the time at sign-in; from then on it is counted here.</summary>
+/// <summary>Gifts for time online today. The server sends that time at sign-in; from then on it is counted here.</summary>
 public sealed class OnlineRewardInfo
 {
     const int Minutes = 6282;

@@ -51,7 +51,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         OnInitSelfData();
     }
 
-    /// <summary>Called for another player, and whenever the game begins after a sign-in.</summary>
+    /// <summary>Called when another account has signed in, and whenever the game begins after a sign-in.</summary>
     public void OnInitSelfData()
     {
         SelfPlayer.loginTimeStamp = GameNetWork.instance.playerLoginTime;

@@ -89,7 +89,7 @@ public sealed partial class PlayerNetLogic
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
-        // Keeps the line-up that fights, not the one in use: a walk that goes on after a reconnect may have another.
+        // Keeps the line-up that fights, even if another is in use: a walk that goes on after a reconnect may have its own.
         HeroQueues.Send(State.currentHeroQueueId - 1);
     }
 

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 
 /// <summary>
 /// The player's side of the protocol: signs in, asks for all data at once, and hands every answer and push to the player's
-/// model. Handlers that need an answer's request get it by its record. This file holds sign-in and requests.
+/// model. Handlers that also need the request are given its record. This file holds sign-in and requests.
 /// </summary>
 public sealed partial class PlayerNetLogic
 {
