@@ -11,7 +11,7 @@ public static class PlayerPrefNet
     public const string LevelCache = KeptTexts.LevelCache, version = "version", HeroisClick = "heroisClick", LevelData = "levelData",
         UserData = "userData", HeroIconNewData = "heroIconNewData";
 
-    /// <summary>Sends a text to the server if a player is signed in. Otherwise it isn't sent, or the next player would get it.</summary>
+    /// <summary>Sends a text to the server, but only if a player is signed in: otherwise the next player would get it.</summary>
     public static void SetPlayerPrefSet(string key, string value)
     {
         if (Player.roleId != 0) Net.SendPlayerPrefsSet(key, value);

@@ -61,7 +61,7 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
         SoundManager.Instance.SetSoundVolume(soundValue);
     }
 
-    /// <summary>Changes a setting, here and on the server. One without a row stays on this device.</summary>
+    /// <summary>Changes a setting, here and on the server. A setting without a row in the table stays on this device.</summary>
     public void Change(int key, int value)
     {
         Settings[key].Apply(this, value);

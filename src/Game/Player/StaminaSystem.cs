@@ -9,7 +9,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
 {
     const int ToppedUp = 4021, Full = 4202;
 
-    /// <summary>Up to how much stamina restores by itself.</summary>
+    /// <summary>Stamina restores by itself up to this much.</summary>
     public int maxEnerg { get; private set; }
 
     /// <summary>Purchases left today.</summary>
@@ -18,7 +18,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
     /// <summary>Seconds until the next point.</summary>
     public int waitTime { get; private set; }
 
-    /// <summary>Stamina free to spend, without what the server has yet to book for victories and quick passes.</summary>
+    /// <summary>Stamina free to spend, less what the server has yet to deduct for victories and quick passes.</summary>
     public static int Free => Player.roleInfo.stamina - GameNetWork.instance.Notes.Pending<object>().Sum(Price);
 
     int EnergHand = -1;
@@ -127,7 +127,7 @@ public sealed class StaminaSystem : MonoSingleton<StaminaSystem>
         IsOpenStamin();
     }
 
-    /// <summary>Called when the server has restored stamina. Tells players who want to know that it is full.</summary>
+    /// <summary>Called when the server has restored stamina. Tells players that it is full, if their settings ask for that.</summary>
     public void OnRestored()
     {
         if (Player.roleInfo.stamina >= maxEnerg && SetUpManger.instance.isShowMaxEnerg) GameHelp.ShowTip(Full);

@@ -12,7 +12,7 @@ public sealed partial class playerModel
     public List<EmailInfo> emailList { get; private set; } = [];
     public readonly OnlineRewardInfo onlineRewardInfo = new();
 
-    /// <summary>The lines read of each story.</summary>
+    /// <summary>The lines that the player has read in each story.</summary>
     public readonly Dictionary<int, PlotGroupObj> completePlotGroup = [];
 
     // Tutorial

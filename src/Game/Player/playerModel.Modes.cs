@@ -193,6 +193,6 @@ public sealed partial class playerModel
     public daily_copy? NextCopy(int kind) =>
         CopySteps.Next(State.EverydailyCopyDatas.GetValueOrDefault(kind) ?? [], PassedCopy(kind), playerExp.Lv);
 
-    /// <summary>The highest step won of a kind of daily copy; 0 at first.</summary>
+    /// <summary>The highest step won in a kind of daily copy; 0 at first.</summary>
     public int PassedCopy(int kind) => State.addChallenge[kind].FirstOrDefault()?.pass_highest_copy_id ?? 0;
 }

@@ -8,7 +8,7 @@ public sealed partial class playerModel
     /// <summary>Heroes: 1 while new, 0 once looked at.</summary>
     public readonly Dictionary<int, int> isClickBool = [];
 
-    /// <summary>The player's heroes, without other shapes of them.</summary>
+    /// <summary>The player's heroes, without the other shapes that some of them take.</summary>
     public IEnumerable<int> isHaveRedNewCatData => heroDatas.Keys.Where(id => cat.Get(id) is { IsOwnable: true });
 
     /// <summary>Portraits not looked at.</summary>
@@ -33,7 +33,7 @@ public sealed partial class playerModel
         AddNewHeroes();
     }
 
-    /// <summary>Marks all heroes as new, as the server has no such text.</summary>
+    /// <summary>Marks all heroes as new. Called when the server has no text about them.</summary>
     public void NonDataHeroClick()
     {
         isClickBool.Clear();
@@ -70,7 +70,7 @@ public sealed partial class playerModel
         SaveHeroIconNewIconData();
     }
 
-    /// <summary>Takes the portraits that the server has kept as new.</summary>
+    /// <summary>Reads the server's text about new portraits.</summary>
     public void ChangeHeroIcon(string json)
     {
         isNewChangeIconData.Clear();

@@ -99,7 +99,7 @@ public sealed partial class playerModel
         var rewards = rankRewardDataDictionary.GetValueOrDefault(rank_object.Get(pushed.reward_id)?.rank_id ?? 0);
         int at = rewards?.FindIndex(reward => reward.reward_id == pushed.reward_id) ?? -1;
         if (at >= 0) rewards![at] = pushed;
-        // A goal that no player had reached before isn't listed yet: asks the server for the whole list in its order.
+        // A goal that no player had reached before isn't listed yet. Ask the server for the whole list, which is in order.
         else if (rank_object.Get(pushed.reward_id) is { } goal) Net.SendRankRewardInfo(goal.rank_id);
         EventName.RankRewardDataChange.Raise();
     }

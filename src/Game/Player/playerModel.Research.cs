@@ -3,14 +3,14 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A science of the town's institute. The time is the seconds of research left when the server last told.</summary>
+/// <summary>A science of the town's institute. NeedTime is how many seconds of research were left when the server last reported.</summary>
 public sealed class TechData
 {
     public int ID, Level;
     public float NeedTime;
 }
 
-/// <summary>What all sciences of one effect add together: a number as it is, or a fraction.</summary>
+/// <summary>The sum of what all sciences with the same effect add: a flat number, or a fraction.</summary>
 public sealed class TechAttributes
 {
     public float Value;

@@ -25,7 +25,7 @@ public sealed partial class playerModel
     /// <summary>What the last draw has brought, until the player has seen it.</summary>
     public DrawResult? unseenDraw;
 
-    /// <summary>Shows the player what they have gained, and updates what depends on items gained or spent. The bag counts them.</summary>
+    /// <summary>Shows the player what they have gained, and updates what depends on items gained or spent. BagManger keeps the counts.</summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
@@ -76,7 +76,7 @@ public sealed partial class playerModel
 
     readonly Dictionary<int, ShopRefreshTime> shopRefreshTimes = [];
 
-    /// <summary>Counts how often a shop was restocked this run, for adverts and otherwise.</summary>
+    /// <summary>Counts how often a shop was restocked since the program started: by watching adverts, and in other ways.</summary>
     public void AddShopTimeData(int shopId, int adverts, int paid)
     {
         if (!shopRefreshTimes.TryGetValue(shopId, out var times)) shopRefreshTimes[shopId] = times = new();

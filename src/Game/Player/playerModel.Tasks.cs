@@ -7,7 +7,7 @@ public sealed class TempleTaskData(List<task> tasks)
 {
     public int CompleteTaskLv;
 
-    /// <summary>The place of the task in progress, from 1; at the end the last one.</summary>
+    /// <summary>The place of the task in progress, counted from 1. Once all are done, the place of the last one.</summary>
     public int ExecuteTaskLv => Math.Min(CompleteTaskLv + 1, tasks.Count);
 
     public task Open => tasks[ExecuteTaskLv - 1];
@@ -72,6 +72,6 @@ public sealed partial class playerModel
         EventName.UITaskChange.Raise();
     }
 
-    /// <summary>Sets the open task of the main line, or none at its last row, which only ends it.</summary>
+    /// <summary>Sets the open task of the main line, or none at its last row, which only marks the end.</summary>
     public void SetMainTask(iikv open) => curMainTaskData = task.Get(open.key) is { next_id: 0 } ? new iikv() : open;
 }

@@ -15,7 +15,7 @@ public sealed class AllTaskProGressReward : ProgressChest
 
     protected override void OnCreated() => Press(() => Pressed?.Invoke(this));
 
-    /// <param name="golden">For the last chest of a day or week, and each one of achievements.</param>
+    /// <param name="golden">For the last chest of a day or week, and for all chests of achievements.</param>
     /// <param name="points">The number below it.</param>
     public void Show(task_progress row, bool golden, int points)
     {

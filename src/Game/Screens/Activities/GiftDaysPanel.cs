@@ -19,7 +19,7 @@ public abstract class GiftDaysPanel : BasePannel
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
-    /// <summary>Opens them unasked if any can be taken. Before the first victory and during lessons, the badge is enough.</summary>
+    /// <summary>Opens the screen unasked if any gifts can be taken. Before the first victory and during lessons, the badge is enough.</summary>
     public static void Offer()
     {
         if (Waiting > 0 && !GameHelp.isNewPlayer() && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
@@ -28,7 +28,7 @@ public abstract class GiftDaysPanel : BasePannel
     public static void ShowBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);
-        // The path is below the drawer's ("leftTip"), but the button isn't in the drawer: set the drawer's badge again, without the gifts.
+        // The badge's path is below the drawer's ("leftTip"), but its button isn't in the drawer: set the drawer's badge again, without the gifts.
         GameHelp.setLeftRedPoint();
     }
 

@@ -16,7 +16,7 @@ public static class RankTexts
     public static string Score(int board, int score) => (RankingType)board switch
     {
         RankingType.CombatRanking => NumberExtensions.FormatFloatNumber(score),
-        // Players who have passed none show the first.
+        // Players who have passed no level show the first one.
         RankingType.MainStageRanking => CampaignPlan.NumberOf((level.Get(score) ?? level.All[0]).id),
         RankingType.TowerChallengeRanking => FloorPlan.NameOf(score),
         _ => "",

@@ -9,7 +9,7 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
 {
     /// <summary>
     /// The treasures to browse, by their uids, and the index of the first to show. With IsReward, which the bag uses as well, they
-    /// can only be looked at; with CanLock also locked.
+    /// can only be looked at; with CanLock, they can also be locked.
     /// </summary>
     public sealed record OpenData(List<long> Uids, int Index = 0, bool IsReward = false, bool CanLock = false);
 
