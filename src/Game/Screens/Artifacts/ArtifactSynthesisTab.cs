@@ -52,7 +52,7 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
         FindButton("btnSynthetic").Interactable = true;
     }
 
-    /// <summary>Fills the first empty place. Another kind clears the table first; a fourth one replaces the second.</summary>
+    /// <summary>Fills the first empty place. A treasure of another kind clears the table first; a fourth treasure replaces the second.</summary>
     protected override void Choose(ArtifactObj artifact)
     {
         if (chosen.Any(uid => uid != 0 && Player.Artifact(uid)?.id != artifact.id)) Array.Clear(chosen);

@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>What to feed a piece with: other pieces, and this many scrolls.</summary>
 public sealed record EquipmentMaterial(EquipmentObj EquipmentBaseMaterial, List<EquipmentObj> SupplementaryEquipmentObjList, int Scrolls);
 
-/// <summary>Proposes what to feed pieces with: scrolls first, then the least valuable other pieces, or in batches the best.</summary>
+/// <summary>Proposes what to feed pieces with: scrolls first, then the least valuable other pieces. Batches use the best ones instead.</summary>
 public static class EquipmentHelp
 {
     static (int Id, int Worth) Scroll(EquipmentObj target) => EquipmentPieces.Scroll(TableSet.Current, target.id);
@@ -23,7 +23,7 @@ public static class EquipmentHelp
     /// <param name="pieces">Those that may be used up.</param>
     public static EquipmentMaterial? GetOneEquipmentMaterials(EquipmentObj target, IEnumerable<EquipmentObj> pieces) => Propose(target, pieces, GameHelp.GetPropNum(Scroll(target).Id));
 
-    /// <summary>Proposals for many pieces, the least valuable first. Nothing is used twice, and a piece that is fed isn't fed to another.</summary>
+    /// <summary>Proposals for many pieces, the least valuable first. Nothing is used twice, and a piece that gets food isn't used as food.</summary>
     public static List<EquipmentMaterial> GetAllBatchEquipmentMaterials(IEnumerable<EquipmentObj> pieces)
     {
         var left = SortEquip(pieces).ToList();
@@ -44,9 +44,9 @@ public static class EquipmentHelp
         pieces.OrderByDescending(Worth).ThenBy(piece => piece.lv).ThenByDescending(piece => piece.id);
 
     /// <summary>
-    /// For batches. Uses as many scrolls as count in full. The best pieces that beat the target in neither quality nor stars make up
-    /// the rest, or one more scroll if they are too few or would waste too much. Without scrolls it names a single piece, for the
-    /// player to add to.
+    /// For batches. Uses as many scrolls as it can without waste. Other pieces make up the rest: the best ones that beat the target in
+    /// neither quality nor stars. If they are too few or would waste too much, one more scroll is used instead. Without scrolls, it
+    /// proposes a single piece, and the player can add others.
     /// </summary>
     static EquipmentMaterial? ProposeInBatch(EquipmentObj target, IEnumerable<EquipmentObj> pieces, int scrolls)
     {

@@ -31,7 +31,7 @@ public sealed class GearMeal(EquipmentObj target)
 
     public bool Has(EquipmentObj food) => food.uid == 0 ? Scrolls > 0 : Pieces.Contains(food);
 
-    /// <summary>Takes the proposal, or without one all allowed food, which won't be enough.</summary>
+    /// <summary>Takes the proposal. If there is none, takes all allowed food, which won't be enough.</summary>
     /// <returns>Whether it is enough.</returns>
     public bool Fill(EquipmentMaterial? proposal, IEnumerable<EquipmentObj> all)
     {

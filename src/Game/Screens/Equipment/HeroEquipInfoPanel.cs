@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 {
-    /// <summary>What the equipment's details are opened with: a piece that a hero wears, or with <paramref name="IsShow"/> one that is only looked at.</summary>
+    /// <summary>What gear details are opened with: a piece a hero wears or, with <paramref name="IsShow"/>, one that is only looked at.</summary>
     /// <param name="Uid">0 for a piece nobody owns yet, shown as <paramref name="ItemId"/> at <paramref name="Level"/>.</param>
     public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId, int Level = 1);
 
@@ -63,7 +63,7 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 
         foreach (var part in (string[])["btnClose", "btnUnlock", "btnList", "bg1/mask/wearer"]) SetActive("Root/" + part, !look);
         SetActive("Root/txtTip", look);
-        // A worn piece replaces the hero's screen; one only looked at leaves what is behind it in view.
+        // Details that are only looked at leave the screen behind them in view. Others cover it.
         SetActive("place", !look);
         window.Height = fullHeight - (look ? 304 : 0);
         if (look) return;

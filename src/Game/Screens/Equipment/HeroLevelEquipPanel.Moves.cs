@@ -34,7 +34,7 @@ public sealed partial class HeroLevelEquipPanel
         }
     }
 
-    /// <summary>Where everything in view is: rows in the list, and pieces on the screen.</summary>
+    /// <summary>Where everything in view is: the places of rows in the list, and of pieces on the screen.</summary>
     (Dictionary<long, Vector2> Rows, Dictionary<long, Vector3> Pieces) Places()
     {
         var (rows, cells) = (new Dictionary<long, Vector2>(), new Dictionary<long, Vector3>());

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// What a hero wears in one slot, and below it all that fits there, even if others wear it. A chosen piece flies up to the hero,
-/// and the old one down to the rest. This file: what is shown and what is asked of the server; the other: how pieces move.
+/// What a hero wears in one slot, and below that, all pieces that fit there, even if others wear them. A chosen piece flies up to the
+/// hero, and the old one down to the rest. This file: what is shown and what is asked of the server; the other: how pieces move.
 /// </summary>
 public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel.OpenData>
 {

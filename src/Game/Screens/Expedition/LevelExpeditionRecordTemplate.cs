@@ -36,15 +36,15 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
     }
 
     /// <summary>
-    /// The text after the answer: the first for a yes that was worth it, the second for one that wasn't or a plain no, the third for a
-    /// no to the gambler or witch.
+    /// The text after the answer: the first for a yes that was worth it, the second for a yes that wasn't. A no has the second, too,
+    /// but a no to the gambler or witch has the third.
     /// </summary>
     static string After(expedition_event_content row, event_handle_log_obj line, buff? soup)
     {
         var texts = expedition_event_type.Get(row.type)!;
         if (line.event_args[0] == Expeditions.No)
             return Text(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
-        // The gambler's game also has a result: 1 is won.
+        // The gambler's game also has a result: 1 for a win.
         bool wasWorthIt = soup != null ? soup.buff_value[0][1] > 0 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
         return Text(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }

@@ -7,7 +7,7 @@ public sealed class AttributeDetaiCell : ScreenPart
 {
     const int Range = 3018;
 
-    /// <summary>Set in the template for cells that show a basic attribute; none for the hero's range.</summary>
+    /// <summary>Set in the template for cells that show a basic attribute, except the one for the hero's range.</summary>
     public AttributesType AttributesType;
 
     /// <summary>Shows a basic attribute as on the hero's own page: a whole number, or attack speed in percent.</summary>

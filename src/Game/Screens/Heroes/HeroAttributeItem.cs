@@ -11,7 +11,7 @@ public sealed class HeroAttributeItem : ScreenPart
     protected override void OnCreated() => typeNumText = FindTextMeshPro("typeNumText");
 
     /// <param name="change">Less than 1 isn't shown.</param>
-    /// <param name="counts">Animates the change to this value.</param>
+    /// <param name="counts">Whether the number counts to the new value instead of jumping to it.</param>
     public void UpdateUI(int value, int change, bool counts = false)
     {
         // Lets a running count go on.

@@ -20,7 +20,7 @@ public sealed class HeroBudget
         return counts.TryGetValue(item, out int count) ? count : GameHelp.GetPropNum(item);
     }
 
-    /// <summary>Counts a price as spent. Call it once the request is on its way: before that, these are still the player's own counts.</summary>
+    /// <summary>Counts a price as spent. Call it once the request is on its way: with none pending, the counts are reset.</summary>
     public void Spend(IEnumerable<itemInfo> price)
     {
         foreach (var entry in price.Where(entry => entry.num > 0)) counts[entry.id] = Owned(entry.id) - entry.num;

@@ -29,7 +29,7 @@ public sealed partial class HeroListUI
         places = Find<MultiObjectScaleAnimation>("AllHeroSlotBgEffect");
         Press("heroUpFire/cover", () =>
         {
-            // In the lesson only the places can be tapped, so no card could be chosen again.
+            // In the lesson only the places can be tapped, so a card that went back couldn't be chosen again.
             if (!IsLesson) PutBack();
         });
         Press("heroUpFire/raised/UpFire/desBtn", () =>
