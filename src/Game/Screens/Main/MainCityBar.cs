@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class MainCityBar : Component
 {
-    /// <summary>By place, the event that opens its page (true) and closes it (false).</summary>
+    /// <summary>For each sign, the event that opens its page (true) and closes it (false).</summary>
     static readonly Event<bool>?[] Pages = [null, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, null];
 
     /// <summary>What all signs are copies of: a picture with a child "icon".</summary>
@@ -78,7 +78,7 @@ public sealed class MainCityBar : Component
         SelectType(index);
     }
 
-    /// <summary>Closes the page of the last sign and opens that of another.</summary>
+    /// <summary>Closes the page of the previous sign and opens that of another.</summary>
     void SelectType(int index)
     {
         currentEventName?.Raise(false);

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The five tabs below the home screen. Choosing one closes the page of the last and opens its own.</summary>
+/// <summary>The five tabs below the home screen. Choosing one closes the page of the previous one and opens its own.</summary>
 public sealed class MainTabBarPanel : BasePannel
 {
     const int HeroesTab = 102, HomeTab = 103, TownTab = 105;
@@ -15,7 +15,7 @@ public sealed class MainTabBarPanel : BasePannel
     const float _normalSize = 190, _enlargedSize = 284, _spacing = 7.9f;
     static readonly Vector2 _startPosition = new(-536.5f, -16);
 
-    /// <summary>By entrance, the event that opens its page (true) and closes it (false).</summary>
+    /// <summary>For each tab, the event that opens its page (true) and closes it (false).</summary>
     static readonly Dictionary<int, Event<bool>> _eventNameList = new()
     {
         [101] = EventName.UIOpenShopPanel, [HeroesTab] = EventName.UIHeroCardList, [HomeTab] = EventName.UIMainCity,
@@ -106,8 +106,8 @@ public sealed class MainTabBarPanel : BasePannel
     }
 
     /// <summary>
-    /// Opens gear that beaten heroes could put on, or else a worn piece: if possible one that can be improved, the strongest
-    /// hero's first.
+    /// After a defeat, opens gear that one of the heroes could put on. If there is none, opens a piece that they wear: if possible
+    /// one that can be improved, the strongest hero's first.
     /// </summary>
     static void OpenGear()
     {

@@ -26,7 +26,7 @@ public sealed partial class MainlevelsUI
         [StarterPack] = ("left/parent3/StarterPack", () => GameUIManager.Open(UIModule.StarterPackPanel)),
     };
 
-    /// <summary>The node to show for each feature that the player can see; for a button in a column, the one around it.</summary>
+    /// <summary>The node to show for each feature that the player can see; for a button in a column, the node around it.</summary>
     readonly Dictionary<int, SceneObject> entrances = [];
     HomeColumn leftColumn = null!, rightColumn = null!;
 

@@ -71,7 +71,7 @@ public sealed partial class MainlevelsUI
         ShowLevel();
     }
 
-    /// <summary>Chooses a level of the chapter in view: a chest leads there.</summary>
+    /// <summary>Chooses a level of the chapter in view, when a chest's button leads to it.</summary>
     public void GoTo(int boxGoLevel)
     {
         LevelChoice.GoTo(boxGoLevel);

@@ -43,7 +43,7 @@ public sealed partial class MainlevelsUI
 
     void OnTaskRewardBtn()
     {
-        // The next task may be in view before the last one's reward: a double press is not meant for it.
+        // The next task may be in view before the last one's reward arrives: the second press of a double press isn't meant for it.
         if (Answers.Awaits<FinishTask>()) return;
         taskBlock.KillTweens(complete: true);
         taskBlock.ScaleTo(1.01f, 0.1).Loop(2, backAndForth: true);

@@ -70,7 +70,7 @@ public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
         Player.SignOut();
         Connection.OnInSocket();
         Connection.Connect();
-        // Until they arrive, nothing that shows the old ones can be pressed.
+        // Until the new data arrive, nothing that shows the old data can be pressed.
         GameHelp.OpenNetConnectPanel();
         GameHelp.CloseNetworkErrorPanel();
         Connection.netLogic.SignIn();

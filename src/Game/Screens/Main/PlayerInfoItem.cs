@@ -14,7 +14,7 @@ public sealed class PlayerInfoItem : ScreenPart
 
     protected override void OnCreated()
     {
-        // With neither set, players can edit their card.
+        // With both flags false, players can edit their card.
         Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: false, IsSelf: false)));
         Press("bg/physicalBg", () => GameUIManager.Open(UIModule.EnergUI));
         Press("bg/diamondBg", OpenShop);

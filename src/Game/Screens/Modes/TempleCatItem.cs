@@ -55,7 +55,7 @@ public sealed class TempleCatItem : ScreenPart
         }
         else if (IsTop) GameHelp.ShowTip(Highest);
         else GameHelp.ShowPropLanguageTip(Goods.BlessingPoints);
-        // The lesson asks for a press on the button for one, which counts even without points. Giving five counts as well.
+        // The lesson asks for a press on the button that gives one point. The press counts even without points. Giving five counts as well.
         if (rises || levels == One) EventName.completeGuide.Raise(LessonAct.RaiseGod);
     }
 }

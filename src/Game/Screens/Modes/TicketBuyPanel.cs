@@ -13,7 +13,7 @@ public abstract class TicketBuyPanel : CommonTipBoxBuyPanel
     /// <summary>The advert to watch for one more; null if none has to be watched.</summary>
     protected virtual ADPalcementType? Advert => ADPalcementType.BattleCountBuy;
 
-    /// <summary>Whether to say which of the two ways is used up.</summary>
+    /// <summary>Whether to say which of the two ways to buy is used up.</summary>
     protected virtual bool NamesWhatIsUsedUp => false;
 
     protected virtual string Explain(gameplay_manage rules) => Text(OneMore, GameHelp.GetItemName(rules.ticket));

@@ -3,7 +3,7 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>More tries of a side mode: how often they can still be had today, for an advert and for diamonds.</summary>
-/// <param name="Buy">Asks for one, given what it is paid with.</param>
+/// <param name="Buy">Asks the server for one more try, given what it is paid with.</param>
 public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int PurchasesLeft, Action<int> Buy)
 {
     /// <summary>Says that there are no more today.</summary>

@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Two pages: doors that bring heroes, and boxes that bring treasures. What a draw brings has screens of its own, which lie on
-/// the layer of this one and ask here for the next draw.
+/// Two pages: doors that bring heroes, and boxes that bring treasures. What a draw brings is shown on other screens, which lie
+/// on the same layer and ask this one for the next draw.
 /// </summary>
 public sealed class CallMainPanel : BasePannel
 {
@@ -52,7 +52,7 @@ public sealed class CallMainPanel : BasePannel
         Show(asked);
     }
 
-    /// <summary>Closes what lies on this screen with it, wherever a jump leads.</summary>
+    /// <summary>When this screen closes, so do those that lie on it, wherever a jump leads.</summary>
     public override void OnDisable() =>
         GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
 
