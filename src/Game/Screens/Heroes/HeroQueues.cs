@@ -21,7 +21,7 @@ public static class HeroQueues
         return false;
     }
 
-    /// <summary>Puts a line-up (from 0) into use. The first time it starts as a copy of the one before.</summary>
+    /// <summary>Puts a line-up (from 0) into use. The first time, it copies the nearest lower-numbered one that was used before.</summary>
     public static void Select(int queue)
     {
         State.inFireHeroQueueId = queue;

@@ -52,7 +52,7 @@ public sealed partial class HeroUpGradeUI
         ShowPrice("levelPage/coinBg", money, budget.Owned(money.id));
     }
 
-    /// <summary>What a step costs besides money, and how much of it there is, with all that can be turned into it.</summary>
+    /// <summary>What a step costs besides money, and how much of that there is. Universal souls count if the hero's own are too few.</summary>
     (itemInfo Price, int Owned) MainPrice(NetHeroBaseInfo own, cat_lvup step)
     {
         switch (step.type)

@@ -94,7 +94,7 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         ClearStage();
         explanation.Hide();
         State.isHeroLevelUp = false;
-        // A fight recorded meanwhile may have brought heroes experience.
+        // While this screen was open, the server may have given heroes experience for a fight.
         Player.SettleLevels();
         if (GameUIManager.Get<HeroListUI>() is { isEnable: true } roster) roster.RefeshList();
         else GameHelp.AllCatRedPointCal();

@@ -55,7 +55,7 @@ public sealed class TroopLibrary : BasePannel
         ShowPage(starts.Pop());
     }
 
-    /// <summary>Fills the nodes that aren't in the fight with heroes that aren't there either.</summary>
+    /// <summary>Fills the nodes still in the library with heroes that aren't in the fight.</summary>
     void ShowPage(int start)
     {
         starts.Push(start);

@@ -58,7 +58,7 @@ public sealed class FireFloteText : Component
 
     static string Plain(float number) => ConvertToFloatingText(NumberExtensions.FormatFloatNumber(number), FireNumType.show);
 
-    /// <summary>Counts a change up, and grows if it hasn't yet. A count that still runs stops and never calls back.</summary>
+    /// <summary>Counts a change up, and grows if it hasn't yet. Stops an earlier count, which then never calls back.</summary>
     public void ShowChangeText(int change, Action? done = null)
     {
         currentSequence?.Kill();

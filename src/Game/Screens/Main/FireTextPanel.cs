@@ -6,8 +6,8 @@ namespace Starstack.Game;
 public sealed class FireTextPanel : BasePannel
 {
     /// <summary>
-    /// How far down its middle is, so that it covers neither faces nor buttons in use. BelowValues only covers headings
-    /// of a hero's screen, or the power itself on the home screen. Foot is for screens with a tip in the middle.
+    /// How far below the top of the screen its middle is, so that it covers neither faces nor buttons in use. BelowValues only
+    /// covers headings of a hero's screen, or the power itself on the home screen. Foot is for screens with a tip in the middle.
     /// </summary>
     public const float BelowValues = 1323, AboveLineUp = 305, OnPurse = 86, Foot = 1733;
 

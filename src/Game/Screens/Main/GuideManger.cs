@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Teaches the game in groups of steps. Whatever happens is reported here; the first group that waits for it and isn't
-/// finished starts, and its steps follow each other on the <see cref="GuidePanel"/>. This file: how groups start and go on.
+/// Teaches the game in groups of steps. Whatever happens is reported here, and starts the first unfinished group
+/// that waits for it. The group's steps follow each other on the <see cref="GuidePanel"/>. This file: how groups start and go on.
 /// </summary>
 public static partial class GuideManger
 {
@@ -20,7 +20,7 @@ public static partial class GuideManger
     /// <summary>The lesson step in view.</summary>
     public static guide? Step => guide.Get(Player.executeGuideId);
 
-    /// <summary>The content of a step that allows nothing else; 0 while the player is free to act.</summary>
+    /// <summary>The content id of the running step if it blocks everything else; 0 while the player is free to act.</summary>
     public static int RequiredAct => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>

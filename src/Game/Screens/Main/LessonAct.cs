@@ -1,9 +1,9 @@
 namespace Starstack.Game;
 
 /// <summary>
-/// What lessons can ask the player to do, by id in <see cref="Tables.guide_content"/>. Some have no row, and no lesson, yet. A step
-/// about one of these ends when that is done, not when its button is pressed: the code that sees it done raises
-/// <see cref="EventName.completeGuide"/>.
+/// What lessons can ask the player to do, by id in <see cref="Tables.guide_content"/>. A step about such
+/// an act ends when the act is done, not when its button is pressed: the code that sees it done raises
+/// <see cref="EventName.completeGuide"/>. Some acts have no row there, and no lesson, yet.
 /// </summary>
 public static class LessonAct
 {
