@@ -14,7 +14,7 @@ public sealed partial class TownDataManger
     /// <summary>The fewest seconds after which an open board is requested again.</summary>
     const int Patience = 5;
 
-    /// <summary>How many notes can be had for adverts until the board is requested again.</summary>
+    /// <summary>How many notes (a mission costs one) can be had for adverts until the board is requested again.</summary>
     public const int AdvertsOfAVisit = 3;
 
     public TownBountyGetInfo townBountyGetInfo = new();
@@ -72,7 +72,7 @@ public sealed partial class TownDataManger
     /// <summary>Asks for the notice board; it opens with the answer.</summary>
     public static void SendGetTownBounty() => Net.SendTownBountyGetInfo();
 
-    /// <summary>Opens the board with the server's answer, and adds the mission that always waits.</summary>
+    /// <summary>Opens the board with the server's answer, and adds the mission that is always there.</summary>
     void OnInitGetTownBountyinfo(TownBountyGetInfo info)
     {
         info.survey_paper = Bounties.PapersOfADay;
@@ -90,7 +90,7 @@ public sealed partial class TownDataManger
 
     MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
 
-    /// <summary>Takes note of a mission that cats are away on. The one that always waits gets its number when they leave.</summary>
+    /// <summary>Takes note of a mission that cats are away on. The one that is always on the board gets its index when they leave.</summary>
     void Note(MissionObj reported, MissionObj? known)
     {
         if (known == null) townBountyGetInfo.mission_obj_list.Add(reported);

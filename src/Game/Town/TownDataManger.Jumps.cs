@@ -14,7 +14,7 @@ public sealed partial class TownDataManger
     /// <summary>Whether a list is being dragged, or still moves.</summary>
     public bool isDragRect;
 
-    /// <summary>Makes the town ignore taps for a second: the one that led there isn't meant for a building.</summary>
+    /// <summary>Makes the town ignore taps for a second: the tap that led there isn't meant for a building.</summary>
     public void IgnoreTaps()
     {
         isCanFinger = false;

@@ -22,7 +22,7 @@ public sealed partial class TownDataManger
 
     void AddPosts() => Refused<HeroUpBuildSlot>(_ => SendTownLogin());
 
-    /// <summary>Moves a cat in. If it had a home and the place a tenant, the two swap places.</summary>
+    /// <summary>Moves a cat in. If it already had a home, the cat that it replaces moves there.</summary>
     public void MoveIn(int heroId, int buildingId, int position)
     {
         HeroUpBuildSlot? tenant = PostAt(buildingId, position), home = HomeOf(heroId);

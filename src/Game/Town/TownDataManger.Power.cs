@@ -19,7 +19,7 @@ public sealed partial class TownDataManger
         info.attr_list.Sort((a, b) => a.key.CompareTo(b.key));
     });
 
-    /// <summary>An attribute of the hero in focus, with the general one that counts for it.</summary>
+    /// <summary>An attribute of the hero in focus, plus the general one that counts toward it, like defence toward magic defence.</summary>
     public static float ReturnFireNumText(AttributesType attribute)
     {
         var hero = AttributeManager.Of(State.heroIdLvAndQuality);

@@ -36,7 +36,8 @@ public abstract class BasePannel : ScreenPart
     public virtual void OnDisable() { }
 
     /// <summary>
-    /// Forgets what was shown, as a player has signed in: perhaps the same one after a lost connection, with the screen still open.
+    /// Forgets what was shown. Called when a player has signed in: perhaps the same one after a lost connection, with the screen
+    /// still open.
     /// </summary>
     public virtual void ClearData() { }
 

@@ -30,7 +30,7 @@ public class ItemCell : QualityCell
         Item = item.Get(itemId);
         Object.Get<ShowPropTipComponent>()?.UpdateUI(itemId);
         if (Item == null) return;
-        // One hero isn't counted.
+        // A single hero is shown without a count.
         if (Item.type == ItemTypes.Hero && count == 1) count = 0;
         ShowPicture(Item.quality, ConstConfig.iconRoot + Item.icon, count, Item.type is ItemTypes.Hero or ItemTypes.Soul);
         Picture("corner", Item.corner_icon);

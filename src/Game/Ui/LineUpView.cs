@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Five line-ups behind their numbers, one of them in view: the word "line-ups" of the templates.</summary>
+/// <summary>Shows one of five line-ups, chosen by its number: the word "line-ups" of the templates.</summary>
 public sealed class LineUpView : ScreenPart
 {
     static readonly Color Shown = Color.Parse("#ffb03b"), Filled = Color.Parse("#e8c79c"), Empty = Color.Parse("#d8cbb8");

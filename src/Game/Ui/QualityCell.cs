@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>What cells of items and heroes share: a ground in the colour of a quality, and parts that are found by name.</summary>
 public abstract class QualityCell : ScreenPart
 {
-    /// <summary>The ground's pictures are named by this and a quality; if empty, by the quality's row.</summary>
+    /// <summary>The ground's pictures: "hero-card" stands for "hero-card-1" and so on, by quality. If empty, the quality's row names them.</summary>
     public string ground = "";
 
     /// <summary>Where the pictures are, as far as a cell has them.</summary>

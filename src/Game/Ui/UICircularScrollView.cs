@@ -9,8 +9,8 @@ public enum EDirection { Horizontal, Vertical }
 public enum ScrollDirection { None, Left, Right, Up, Down }
 
 /// <summary>
-/// A long list on a scroll area that has cells only for what can be seen. A screen gives it a callback that fills a cell
-/// for a number (from 1), then the count of entries whenever they change.
+/// A long list on a scroll area that has cells only for what can be seen. A screen gives it a callback that fills the
+/// cell of an entry, by its number (from 1), then the count of entries whenever they change.
 /// </summary>
 public class UICircularScrollView : Component
 {

@@ -9,7 +9,7 @@ public sealed class UIExplorFly : Component
     public SceneObject? prefab, target;
     public int num = 5;
 
-    /// <summary>Degrees: where the fan begins, and the most between two copies; the least is half of it.</summary>
+    /// <summary>Degrees: where the fan begins, and the widest gap between two copies. The narrowest is half as wide.</summary>
     public float startDeg = 270, emitDeg = 45;
 
     /// <summary>Whether the fan opens anticlockwise.</summary>

@@ -11,7 +11,7 @@ public sealed class ToggleTable : Component
     /// <summary>Where a tab before the first would be, relative to the tabs' anchor.</summary>
     static readonly Vector2 Start = new(-31.5f, -17.249f);
 
-    /// <summary>The tabs' buttons, each in a node of its own that is moved, and their looks.</summary>
+    /// <summary>The tabs' buttons and their looks. Each button is in a node of its own, which is what moves.</summary>
     public Button[] btnClickList = [];
     public TestClickItem[] testClickList = [];
 
