@@ -5,14 +5,14 @@ namespace Starstack.Game;
 
 /// <summary>
 /// Loads assets by key, urgent ones first, and gives up on what takes too long. It counts who uses what: assets that aren't
-/// persistent go with their last user, or when memory runs short. One lock guards it; callbacks may run inside it.
+/// persistent are unloaded after their last use, or when memory runs short. One lock guards it; callbacks may run inside it.
 /// </summary>
 public sealed class AddressablesResManager : MonoSingleton<AddressablesResManager>
 {
     const int MAX_CONCURRENT_LOADS = 20;
     const float DEFAULT_TIMEOUT = 10;
 
-    /// <summary>In MiB. Once it is passed, the next cleanup waits until memory has fallen well below.</summary>
+    /// <summary>In MiB. Passing it starts one cleanup; there is no other until memory has fallen well below.</summary>
     const double WARNING_MEMORY_THRESHOLD = 80, CalmMemory = WARNING_MEMORY_THRESHOLD * 0.7;
 
     public enum LoadPriority { High, Normal, Low }

@@ -11,8 +11,8 @@ public class DoorPage : ScreenPart
     DrawButton one = null!, ten = null!;
 
     /// <summary>
-    /// The door of the last draw, if that took no diamonds. If the next one would, players are asked first, in case they tap
-    /// quickly.
+    /// The door of the last draw, if that took no diamonds. If the next draw there costs some, players are asked first, as they
+    /// may still be tapping quickly.
     /// </summary>
     recruit_type? cheapBefore;
 

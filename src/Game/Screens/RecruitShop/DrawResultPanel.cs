@@ -19,7 +19,7 @@ public abstract class DrawResultPanel : BasePannel<DrawResult>
 
     string Again => Several ? "tenNumBtn" : "oneNumBtn";
 
-    /// <summary>Seconds: how long a card flies, and from one to the next.</summary>
+    /// <summary>Seconds that a card flies, and seconds between the starts of two cards.</summary>
     protected virtual (double Flying, double Apart) Pace => (0.3, 0.08);
 
     /// <summary>The events that ask for the next draw, of one or of ten.</summary>

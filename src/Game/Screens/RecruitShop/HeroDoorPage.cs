@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The page of heroes' doors, which also make promises, grant wishes and take adverts.</summary>
+/// <summary>The page of the heroes' doors. Some have a guaranteed reward, grant wishes, or open for an advert.</summary>
 public sealed class HeroDoorPage : DoorPage
 {
     const int MakeAWish = 3613, Knock = 3601, NoMoreToday = 1515, NoAdverts = 1516;
@@ -39,7 +39,7 @@ public sealed class HeroDoorPage : DoorPage
         ShowWish();
     }
 
-    /// <summary>Shows a few words above the doors, or the picture that the middle one has for each language.</summary>
+    /// <summary>Shows the middle door's picture above the doors, in the player's language, or a few words if it has none.</summary>
     void ShowHint()
     {
         bool isPicture = Door.ad_res.Length > 0;

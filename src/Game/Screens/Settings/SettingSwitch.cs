@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A setting that is on or off, with a button that explains it: the word "setting-switch" of the templates.</summary>
 public sealed class SettingSwitch : ScreenPart
 {
-    /// <summary>Its row, and its number on the server.</summary>
+    /// <summary>The setting's id, in its table and on the server.</summary>
     public int key;
 
     /// <summary>The text about a setting that has no row.</summary>

@@ -17,14 +17,14 @@ public sealed class ShopPanel : BasePannel
     /// <summary>Seconds to wait before asking again, even if the shelf's time is up.</summary>
     const int Patience = 5;
 
-    /// <summary>The tray reaches down to the buttons for new goods, or as far as the window.</summary>
+    /// <summary>The tray's height: down to the buttons for new goods or, without them, to the bottom of the window.</summary>
     const float WithButtons = 1034, WithoutButtons = 1212;
 
     readonly List<shop_type> shops = [.. shop_type.All.Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }).OrderBy(row => row.sort)];
     UICircularScrollView list = null!;
     List<shop_goods> shelf = [];
 
-    /// <summary>The shop in view, and the one chosen last, which comes with the server's answer.</summary>
+    /// <summary>The shop in view, and the one chosen last, which comes into view with the server's answer.</summary>
     shop_type shop = null!, chosen = null!;
 
     /// <summary>Seconds until a shelf may be asked for again, and the angle at which the gift rests.</summary>
@@ -50,7 +50,7 @@ public sealed class ShopPanel : BasePannel
         Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
         Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp], Refresh);
         Hear([EventName.CollectedShopDailyReward, EventName.RefreshShopBaseData], ShowGift);
-        // A new day may have begun: it brings free changes and new limits.
+        // A new day may have begun: it brings free refreshes and new limits.
         Hear(EventName.RefreshShopBaseData, Ask);
         Every(1, CountDown);
         Every(4, Wobble);

@@ -36,7 +36,7 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         list.Init<HeroUpDeque>((cell, i) => cell.Show(heroes[i], Data.BuildingId, place));
         Hear(EventName.ReshBuildHeroPanelList, () =>
         {
-            // The next cat moves in elsewhere, as long as there is room.
+            // The next cat gets another place in this house, if one is free.
             if (isFree && Tenant != 0) place = Town.FreePosts(town.Get(Data.BuildingId)!, Town.LevelOf(Data.BuildingId)).FirstOrDefault(place);
             Refresh();
         });

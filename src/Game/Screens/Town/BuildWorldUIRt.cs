@@ -49,7 +49,7 @@ public sealed class BuildWorldUIRt : ScreenPart
         if (Building is not { item_list: [var made, ..] } building) return;
         numText.Text = made.num.ToFormattedString();
         storageImageSlider.FillAmount = (float)building.save_produce_time / Full;
-        // Lit without the delay: the server stops counting at a full store, so each of its answers would put the light out.
+        // The light doesn't wait for the bar: the server stops counting when the store is full, so its answers would put the light out.
         lightSliderCanvasGroup.Alpha = building.save_produce_time >= Full - Late ? 1 : 0;
     }
 

@@ -42,14 +42,14 @@ public sealed class ResearchTechPanel : BasePannel
 
     public override void OnDisable() => EventName.CloseResearchTechPanel.Raise();
 
-    /// <summary>Chooses what is studied there, or the first science that can still rise.</summary>
+    /// <summary>Selects the science that is studied in this tree, or the first that can still rise.</summary>
     void ShowTree(int number)
     {
         tree = number;
         var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
         selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
         Refresh();
-        // Scrolls its layer to the top, with some of the one above.
+        // Scrolls the selected science's layer to the top, below a bit of the previous layer.
         var list = Find<ScrollArea>("Root/tree");
         list.Position = Vector2.UnitY;
         float below = list.Content!.Box.Height - list.Object.Box.Height, layer = FindRectTransform("Root/tree/Viewport/Content/layer").Height;

@@ -9,7 +9,7 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class TechLineItem : Component
 {
-    /// <summary>All measures are even, so that outlines stay equally thick in the usual window, half as wide and high as the frame.</summary>
+    /// <summary>All measures are even, so that outlines stay equally thick in the usual window, which shows everything at half its size.</summary>
     const float Width = 900, Bar = 34, Edge = 28, Inner = 16;
     static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Followed = Color.Parse("#6cc94a");
 

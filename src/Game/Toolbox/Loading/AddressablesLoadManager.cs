@@ -59,7 +59,7 @@ public sealed class AddressablesLoadManager : Singleton<AddressablesLoadManager>
     public SoundClip? GetAudioClip(string key) => GetObject<SoundClip>(key);
     public Sprite? GetBgSprite(string key) => GetObject<Sprite>(key);
 
-    /// <summary>A picture of an atlas, or one that was loaded alone, by its own key.</summary>
+    /// <summary>A picture from an atlas. If the key is that of a single picture, the name doesn't matter.</summary>
     public Sprite? GetSprite(string atlasKey, string spriteName)
     {
         switch (GetObject<object>(atlasKey))
