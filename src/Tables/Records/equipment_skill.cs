@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Lines that gear has from some colour on.</summary>
+/// <summary>Lines of heroes' gear. Each piece has those of its slot up to its own quality.</summary>
 public sealed class equipment_skill : Table<equipment_skill>
 {
     [Between(1, 4)] public int group;

@@ -9,7 +9,7 @@ public sealed class guide_group : Table<guide_group>
     // skill, 14 cats on the shelf could merge, 15 a monster has armour, 16 a cat could get ready, 17 a monster has gear,
     // 18 gear could merge, 19 gear waits for a cat; 6 nothing: it is only offered at home to those who haven't learnt it
     [Between(1, 19)] public int conditions;
-    // [which one, -, level or trial from which it is offered at home]; another group is named by its last step, a round by
-    // [last level won (before that, the first level), round]
+    // [level, feature or trial that the condition is about, -, level or trial from which the group is offered at home].
+    // Condition 4 begins with the other group's last step instead, 7 with the last level won (or the first, if none is) and the round
     [Needed] public int[] parameter = [];
 }

@@ -19,7 +19,7 @@ public sealed class item : Table<item>
     public int use_conditon; // 11: used as soon as it is received
     public int[] conditon_parameter = []; // [lowest, highest star] of a cat that effect 52 may raise
     // 3 goes to a screen, 61 [item, minutes] of idle goods; in fights 51 coins, 52 a star for a chosen cat, 53 for a random cat,
-    // 54 hearts, 55 places, 56 calls with two stars
+    // 54 hearts, 55 places, 56 the next cats arrive with two stars
     public int use_effect;
     [Refers(typeof(ui_jump), At = 0, When = nameof(use_effect), Is = 3)]
     public int[][] effect_parameter = []; // [[amount]]; with it the bag offers "use"

@@ -19,10 +19,10 @@ public sealed class recruit_type : Table<recruit_type>
     [Price, Needed] public int[][] several_spend = []; // what ten cost
     [Needed] public int limit_day;
     [Between(0, 2)] public int free_type; // 0 nothing is free, 1 some draws are, 2 adverts bring more
-    public int free_times_day; // draws for adverts; those without are in row 403 of sundry
+    public int free_times_day; // draws for adverts; row 403 of sundry has those that need no advert
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = ""; // unused
-    [Sprite] public string ad_res = ""; // over the doors instead of words; Aliases.cs can give a language another one under "Image/ALanguage/", like the logo
+    [Sprite] public string ad_res = ""; // a picture over the doors instead of words; for one in each language, do as Aliases.cs does for the logo
 
     /// <summary>The group whose share of all weights is exactly a published chance; 0 if there is none.</summary>
     public int GroupDrawnAt(int chance)

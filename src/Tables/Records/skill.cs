@@ -49,7 +49,7 @@ public sealed class skill : Table<skill>
     [Entries(2)] public int[] skill_consume = []; // [1 mana or 3 rage, amount]
     public int before_duration; // unused
     public int[] skill_duration = []; // milliseconds that a lasting skill runs, by step
-    public int[] skill_times = []; // above 1, by step: it strikes random targets, once more than castsNum in the attack file says
+    public int[] skill_times = []; // by step; above 1, it strikes random targets castsNum + 1 times (castsNum is in the attack file)
     [Refers(typeof(buff))] public int[] skill_period_buff = []; // for the caster, as the skill begins
     public int interval_of_injury; // seconds for which the skill spares units that were just hurt
     public int[] segmented_damage = []; // unused
