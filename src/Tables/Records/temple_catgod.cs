@@ -7,7 +7,7 @@ public sealed class temple_catgod : Table<temple_catgod>
     [Sprite, Needed] public string catGod_res = "";
     [Sprite, Needed] public string catGod_head_res = ""; // unused
     public string number_frame = ""; // unused
-    [Sprite, Needed] public string cat_frame1 = ""; // the card behind it with one, two and three blessings
+    [Sprite, Needed] public string cat_frame1 = ""; // the cards behind the god: for one, two and three blessings
     [Sprite, Needed] public string cat_frame2 = "";
     [Sprite, Needed] public string cat_frame3 = "";
     public int[] bless_type = []; // unused

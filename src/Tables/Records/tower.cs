@@ -12,7 +12,7 @@ public sealed class tower : Table<tower>
     [Refers(typeof(character_resoure), At = 0), Needed, Entries(2)] public float[] monster_show = []; // [figure, scale]
     [Refers(typeof(cat_camp), At = 0), Entries(2)] public int[][] damage_buff = []; // [camp, ten-thousandths more damage]: a stronger camp, then a weaker one
     [Needed] public int round_number;
-    [Needed] public int start_cat; // stars that cats begin with once this floor is passed; the first floor's also before
+    [Needed] public int start_cat; // stars that cats begin with once this floor is passed; those of floor 1 count on floor 1, too
     [Needed] public int star_number; // stars to hand out
     [Needed] public int star_max; // how far a cat can be raised with them
     public int[][] start_materiel = []; // unused

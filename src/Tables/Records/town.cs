@@ -12,7 +12,7 @@ public sealed class town : Table<town>
     [Refers(typeof(item))] public int building_output;
     public int main_building_level; // the castle level that it needs
     [Price, Needed] public int[][] unlock_consume = [];
-    [Sprite, Needed] public string build_res = ""; // one that ends in 1 has two larger ones
+    [Sprite, Needed] public string build_res = ""; // if it ends in 1, there are larger pictures that end in 2 and 3
     public int save_time; // minutes of output that it holds
     public int[] garrison_levels = []; // the level that opens each place for a hero
     [Text, Needed] public int building_desId;

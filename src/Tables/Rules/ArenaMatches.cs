@@ -9,7 +9,7 @@ public static class ArenaMatches
     /// <summary>How much a line-up's lead in power counts. Fitted to played matches: `./bench arena` compares.</summary>
     const double Weight = 16;
 
-    /// <summary>The points for beating an equal, the gap that changes them by one, and their bounds.</summary>
+    /// <summary>The points for beating an equal, the difference in scores that changes them by one, and their bounds.</summary>
     const int Even = 18, PointsPerStep = 25, Least = 6, Most = 30;
 
     /// <summary>Ring medals.</summary>

@@ -11,7 +11,7 @@ public static class ArenaTiers
         return (tiers.ElementAtOrDefault(next - 1), tiers.ElementAtOrDefault(next));
     }
 
-    /// <summary>How many points a score is into its tier, of how many the next one takes; null in the highest.</summary>
+    /// <summary>How many points a score is above the start of its tier, and how many lead from there to the next; null in the highest.</summary>
     public static (int Points, int Needed)? Progress(IReadOnlyList<arena_tier> tiers, int points) =>
         Of(tiers, points) is ({ } tier, { } next) ? (points - tier.integral, next.integral - tier.integral) : null;
 

@@ -39,7 +39,7 @@ public static class ArtifactPieces
     /// <summary>The row that new lines of an artifact follow.</summary>
     public static artifact_wash? LineRules(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
 
-    /// <summary>What new lines cost: the lines themselves, then those that are kept, in another currency if the first runs short.</summary>
+    /// <summary>The price of new lines, then that of keeping locked ones. Keeping them takes another currency if the first runs short.</summary>
     public static List<itemInfo> RefinePrice(TableSet tables, ArtifactObj artifact, Func<int, int> owned)
     {
         var price = (LineRules(tables, artifact.id)?.item_consume).Items().Take(1).ToList();

@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What something adds to an attribute: a number, and a fraction.</summary>
 public record struct AttributeValue(float NumberValue, float PercentValue)
 {
-    /// <summary>A value for calculations: what isn't a number is already a fraction.</summary>
+    /// <summary>Takes a value that is ready for calculations: fractions are no longer in ten-thousandths.</summary>
     public static AttributeValue Of(float value, int format) => format == (int)FormatType.numerical ? new(value, 0) : new(0, value);
 
     public static AttributeValue operator +(AttributeValue a, AttributeValue b) => new(a.NumberValue + b.NumberValue, a.PercentValue + b.PercentValue);

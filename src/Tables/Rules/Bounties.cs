@@ -21,7 +21,7 @@ public static class Bounties
     /// <summary>About new missions: their price in diamonds, the one in gold, and how often a day gold is accepted.</summary>
     public const int NewForDiamonds = 616, NewForGold = 617, GoldLimit = 618;
 
-    /// <summary>About the pay: what each hero after the first adds, what each one of the mission's camp adds, and the price per hour of ending it at once.</summary>
+    /// <summary>About the pay: what each hero after the first adds, and each hero of the mission's camp; and what it costs to skip an hour.</summary>
     public const int HeroRate = 619, CampRate = 620, HourPrice = 621;
 
     public static BountyType StateOf(MissionObj mission, town_bounty_mission row, long now) =>

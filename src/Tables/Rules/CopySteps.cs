@@ -23,8 +23,8 @@ public static class CopySteps
     }
 
     /// <summary>
-    /// What a run is worth: the monsters beaten; or the units of time held out, all of them once no monster is left or the time
-    /// is up. Null for a time beyond the limit.
+    /// A run's score: the monsters beaten, or the units of time that the cats held out. If no monster is left or the time is up,
+    /// all units count. Null for a time beyond the limit.
     /// </summary>
     public static int? Score(daily_copy step, int beaten, int seconds, bool monstersLeft) => step.type switch
     {

@@ -2,7 +2,7 @@ namespace Starstack.Tables;
 
 /// <summary>
 /// What pieces and artifacts give back when they are taken apart: their own worth, and a part of what was spent on them.
-/// When they are used up for a better one, only that part.
+/// When they are used up to make a better one, they give back only that part.
 /// </summary>
 public static class Decomposition
 {

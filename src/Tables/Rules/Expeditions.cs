@@ -9,7 +9,7 @@ public static class Expeditions
     /// <summary>The answers to an event. A fight is answered by its end.</summary>
     public const int Yes = 1, No = 2;
 
-    /// <summary>The layout with the heroes' stations for a whole run.</summary>
+    /// <summary>The layout that says where heroes can stand during a run.</summary>
     public const int Stations = 760101;
 
     const int HardestFights = 3;

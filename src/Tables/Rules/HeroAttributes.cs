@@ -59,7 +59,7 @@ public sealed class HeroAttributes
             if (attribute is AttributesType.atk or AttributesType.ap or AttributesType.maxHp)
                 return Raised(MathF.Round(value, MidpointRounding.AwayFromZero), attribute, hero?.quality ?? 0);
             var (talent, possession, blessing) = (talents[attribute], possessions[attribute], Blessings.On(owner, attribute));
-            // Numbers added to speed are in ten-thousandths; of those added to other fractions, only the ones of talents.
+            // Numbers added to attack speed are in ten-thousandths. For other attributes that are fractions, only those from talents are.
             bool speed = attribute == AttributesType.atkSpeed;
             value += speed || Tables.Get<attribute_type>((int)attribute)?.format == (int)FormatType.ratio ? talent.NumberValue / 10000 : talent.NumberValue;
             value += speed ? possession.NumberValue / 10000 : possession.NumberValue;

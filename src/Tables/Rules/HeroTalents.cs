@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Talents of heroes: which they have, and what these add at any time.</summary>
+/// <summary>Talents of heroes: which they have, and what these always add.</summary>
 public static class HeroTalents
 {
     /// <summary>The skills of a hero's talents: those of levels, then those of qualities. Without any, the first skill.</summary>

@@ -16,7 +16,7 @@ public static class Openings
         Town = 4010, Research = 4015, Bounties = 4016, Club = 4040, ClubSignIn = 4060, SignIn = 5010, IdleChest = 5026, OnlineRewards = 5031, ThousandDraws = 5036,
         Cards = 6010, Activities = 6020, ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, DiamondShop = 6061;
 
-    /// <summary>Whether a condition of <see cref="function_open"/> holds; other kinds never do.</summary>
+    /// <summary>Whether a condition of <see cref="function_open"/> holds: a team level, or a level passed. Other kinds never do.</summary>
     public static bool Met(int[] condition, int teamLevel, int highestLevelPassed) => condition switch
     {
         [1, var level] => teamLevel >= level,
