@@ -9,7 +9,7 @@ sealed class Calendar(TimeProvider clock, Store store)
     public const int Day = 24 * 3600;
     const int DaysOfWeek = 7;
 
-    /// <summary>Where the store keeps how many days developers have skipped: for player 0, who doesn't exist.</summary>
+    /// <summary>The store keeps the days that developers have skipped under this name, for player 0, who doesn't exist.</summary>
     const string Skipped = "SkippedDays";
 
     int skipped = int.Parse(store.Features(0).GetValueOrDefault(Skipped, "0"), CultureInfo.InvariantCulture);

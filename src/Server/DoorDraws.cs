@@ -3,8 +3,8 @@ using Starstack.Tables;
 namespace Starstack.Server;
 
 /// <summary>
-/// Decides what comes through a door. Apart from draws that always bring the same, only the published chances count, and the
-/// door's promise, which players can read, too.
+/// Decides what comes through a door. Some draws always bring the same. For all others, only two things count, and players can
+/// read both: the chances, and the door's promise of a prize within so many draws.
 /// </summary>
 sealed class DoorDraws(TableSet tables, Random random)
 {

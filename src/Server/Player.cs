@@ -47,7 +47,7 @@ sealed class Player(World world, long id, Dictionary<string, string> kept)
 
     Feature Begin(Type type)
     {
-        // Registered before it starts: what it starts with may come through features that ask for this one.
+        // Registered before it starts: while it starts, it may use other features that ask for this one.
         var fresh = features[type] = Feature.Of(this, type, null);
         fresh.Start();
         fresh.Live(world.Calendar.Today);

@@ -64,9 +64,9 @@ sealed class StoreFile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Claims the store for this server; others fail at once, before they touch anything. SQLite alone would have two that start
-    /// together wait for each other until both give up. The file stays after its release: deleting it could delete the next
-    /// server's. It is opened for reading, so that a disk that can't be written isn't taken for a store in use.
+    /// Claims the store for this server; others fail at once, before they touch anything. With only SQLite's own locks, two
+    /// that start together would wait for each other until both give up. The lock file stays after its release: deleting it
+    /// could delete the next server's. It is opened for reading, so that a disk that can't be written isn't taken for a store in use.
     /// </summary>
     SafeFileHandle Claim(string file)
     {
@@ -118,8 +118,8 @@ sealed class StoreFile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Gives the file the next free name, and also the log that SQLite keeps next to it: if left there,
-    /// it would be applied to the next store.
+    /// Renames the file to the next free name, and with it the log that SQLite keeps next to it: if left there,
+    /// the log would be applied to the next store.
     /// </summary>
     string? PutAside()
     {
@@ -127,7 +127,7 @@ sealed class StoreFile(string path) : IDisposable
         int number = 1;
         while (Path.Exists($"{path}.broken-{number}")) number++;
         var kept = $"{path}.broken-{number}";
-        // Only a log without its file can be there already.
+        // This overwrites at most a log whose own store is gone.
         foreach (var part in new[] { "-wal", "-shm", "" })
             if (File.Exists(path + part)) File.Move(path + part, kept + part, overwrite: true);
         return exists ? kept : null;

@@ -39,7 +39,7 @@ static class Strays
         {
             double pace = double.Lerp(Slowest, Fastest, (double)i / Math.Max(1, rows.Count - 1));
             int heroLevel = (int)Math.Clamp(FirstDay * pace * Math.Pow(Math.Max(1, days), Slowing), 1, row.cat_level);
-            // Players with heroes of a level have passed about as many levels of the campaign.
+            // Players whose heroes are at level 20 have passed about 20 levels of the campaign.
             int passed = Math.Min(heroLevel, levels.Count);
             var heroes = TeamAt(tables, row.cat[0], heroLevel);
             // The lowest team level that allows such heroes.

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Matches against other players' line-ups, in seasons of a week. Players who never fight here are left alone.</summary>
 sealed class Arena() : TicketMode(Openings.Arena)
 {
-    /// <summary>Matches kept, rivals offered, how many are near enough for that, and how many attack overnight.</summary>
+    /// <summary>Matches kept, rivals offered, how many of the nearest they are drawn from, and how many attack overnight.</summary>
     const int Kept = 20, Offered = 5, Near = 8, Visitors = 2;
 
     /// <summary>
@@ -48,7 +48,7 @@ sealed class Arena() : TicketMode(Openings.Arena)
     static int SeasonOf(int day) => Calendar.WeekOf(day) - firstWeek + 1;
 
     /// <summary>
-    /// Pays each day that has passed, as far back as letters are kept, and each season with its last day. Meanwhile the others
+    /// Pays for each day that has passed and each season that has ended, as far back as letters are kept. Meanwhile the others
     /// have fought each other, and the player's line-up.
     /// </summary>
     protected override void NewDay()

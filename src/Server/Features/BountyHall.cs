@@ -3,7 +3,7 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>The town's notice board: missions on offer, and cats away on one. A mission takes a note, and a day brings only so many.</summary>
+/// <summary>The town's notice board: missions on offer, and cats away on one. Each mission costs a note, and a day brings only a few.</summary>
 sealed class BountyHall : Feature
 {
     const int Offered = 5;

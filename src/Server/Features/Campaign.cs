@@ -50,7 +50,7 @@ sealed class Campaign : Feature
 
     /// <summary>
     /// Records a fight. Defeats are reported, too. They cost nothing and bring nothing, but clear the saved fight: if it were resumed
-    /// and won, the victory would be taken for the defeat, reported again.
+    /// and won, the server would take the victory for a second report of the defeat.
     /// </summary>
     [Handles(Route.proto_mod, Route.proto_level_pass)]
     RecruitDrawItemInfo Pass(passLevel ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(ask));

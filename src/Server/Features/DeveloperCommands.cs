@@ -44,7 +44,7 @@ sealed class DeveloperCommands : Feature
             case ("reset_tower", _): Reset(typeof(Tower)); break;
             case ("add_task_times", [var id, var times]): Player.Get<Tasks>().Advance(Tables.Get<task>(id).OrUnknown(), times); break;
             case ("reset_task", _): Reset(typeof(Tasks)); break;
-            // As high as it goes, or to a step.
+            // These two raise all heroes to the top, or to the level or quality asked for.
             case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = StepOf(Tables.All<cat_lvup>()[^1].id)); break;
             case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = StepOf(Tables.All<cat_qualup>()[^1].id)); break;
             case ("town_set_building", [var id, var level]): Player.Get<Town>().Build(Tables.Get<town>(id).OrUnknown().id, level); break;

@@ -5,7 +5,7 @@ namespace Starstack.Server;
 /// <summary>The cats of a player and the line-ups that they fight in.</summary>
 sealed class Heroes : Feature
 {
-    const int OpenByLevel = 3;
+    const int OpenByLevel = 3; // line-ups that open with the team level; the others are bought
 
     public List<NetHeroBaseInfo> owned = [];
 

@@ -13,7 +13,7 @@ sealed class Journey() : TicketMode(Openings.Expedition)
 
     public int lv = 1, exp;
 
-    /// <summary>What all runs have explored and no chest has paid for yet.</summary>
+    /// <summary>The progress of all runs towards the next chest.</summary>
     public int explored;
 
     /// <summary>When the current period of cat food began.</summary>

@@ -55,7 +55,7 @@ sealed class Perks : Feature
     /// <summary>Starts a card that was bought, or extends it if it is still active.</summary>
     public void Begin(privilege_card row)
     {
-        Player.Get<Town>().CountOutput(); // without the card until now
+        Player.Get<Town>().CountOutput(); // the new card doesn't help with earlier output
         cards[row.id] = Math.Max(Now, cards.GetValueOrDefault(row.id)) + (long)row.duration[1] * Calendar.Day;
         PushCard(row.id);
         Player.Give(Goods.Of(row.once_reward), SourceType.PrivilegeReward);

@@ -5,7 +5,7 @@ namespace Starstack.Server;
 /// <summary>The player's name, picture, team level, currencies and stamina.</summary>
 sealed class Role : Feature
 {
-    const int StaminaOfLevel = 402;
+    const int StaminaOfLevel = 402; // a row of sundry
 
     /// <summary>What the protocol calls the currencies. Stone isn't one: the game counts it in the bag.</summary>
     static readonly Dictionary<int, string> currencies = new()

@@ -110,8 +110,8 @@ sealed partial class Shops : Feature
     }
 
     /// <summary>
-    /// Fills the shelf by chance: preferably with goods that aren't sold out, and of these with ones that weren't on it. A shop
-    /// whose show_number is 0 shows all.
+    /// Fills the shelf by chance. Goods that aren't sold out come first, and among them those that weren't on the shelf before. A
+    /// shop whose show_number is 0 shows all.
     /// </summary>
     void Fill(shop_type row, Shelf shelf)
     {

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Doors that heroes and treasures come through.</summary>
 sealed class Summons : Feature
 {
-    const int FreeDraws = 403;
+    const int FreeDraws = 403; // a row of sundry
 
     public List<RecruitInfo> doors = [];
 

@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol;
 namespace Starstack.Server;
 
 /// <summary>
-/// The town: buildings that keep working while the player is away. Output is counted up to now before a building, its staff,
+/// The town: buildings that keep working while the player is away. The output so far is counted before a building, its staff,
 /// the research or a card changes, so each minute counts as the building was then. Cats help with the
 /// strength they have when it is counted.
 /// </summary>

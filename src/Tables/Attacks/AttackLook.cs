@@ -7,7 +7,7 @@ public enum AttackKind { Blow = 0, Shot = 1, Throw = 2, Chain = 3, Sweep = 4 }
 
 /// <summary>
 /// One of the two attacks of a <see cref="FightTemplate"/>, whose fields explain each value. Times are in seconds
-/// here, but in milliseconds inside its parts.
+/// here, but in milliseconds inside objects such as <see cref="Repeats"/>.
 /// </summary>
 public sealed record AttackLook
 {
@@ -41,7 +41,7 @@ public sealed record AttackLook
     public Vector3 HitMirror { get; private init; }
     public bool IsHitFollowing { get; private init; }
 
-    /// <summary>Whether only the first of several targets shows a hit, and a shot ends there.</summary>
+    /// <summary>Whether a blow's hit is seen on the first target only, and a shot ends at its first hit.</summary>
     public bool IsHitOnce { get; private init; }
     public MultipleDamageInfo? HitRepeats { get; private init; }
     public HitInfo? Flash { get; private init; }
