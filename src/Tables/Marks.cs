@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
-// What a column holds. The validator reads these marks and follows every link. 0 and an empty text name nothing, unless the
-// column is needed. Marks apply to every entry of a list, or of its inner lists.
+// What a column holds. The validator reads these marks and follows every link. 0 or an empty text means no link, which a
+// needed column doesn't allow. Marks apply to every entry of a list, or of its inner lists.
 
 /// <summary>The column must not be 0 or empty.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -26,7 +26,7 @@ public sealed class EntriesAttribute(int number) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public class ItemsAttribute : Attribute;
 
-/// <summary>Items that the player pays with. A player who lacks one reads its name: the text with the item's id.</summary>
+/// <summary>Items that the player pays with. Each needs a text with the item's id: its name, shown to players who lack it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PriceAttribute : ItemsAttribute;
 

@@ -7,9 +7,9 @@ using System.Text.Json;
 namespace Starstack.Tables;
 
 /// <summary>
-/// Reads the rows of tables by the rules of <see cref="Json"/>, but keeps nulls, for the check of all data to report. Json's
-/// serializer would first have to analyse more than a hundred record types, which takes ten times as long as the
-/// reading itself.
+/// Reads the rows of tables by the rules of <see cref="Json"/>, but keeps nulls, so that the check of all data can report
+/// them. Json's serializer would first have to analyse more than a hundred record types, which takes ten times as long as
+/// the reading itself.
 /// </summary>
 ref struct RecordReader(ReadOnlySpan<byte> text)
 {

@@ -13,9 +13,9 @@ public sealed class atkActionEffectInfo
 /// <summary>How an attack repeats.</summary>
 public sealed class MultipleDamageInfo
 {
-    public int castsNum; // how often its figure strikes again
+    public int castsNum; // how many more times its figure strikes
     public float castsInterval;
-    public int damageNum; // how often the same blow lands again
+    public int damageNum; // how many more times the same blow lands
     public float damageInterval;
 }
 

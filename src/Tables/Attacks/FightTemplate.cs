@@ -6,7 +6,8 @@ namespace Starstack.Tables;
 /// <summary>
 /// How a figure's attacks look and when they hit: a file in "config/atkData" for the first star step, and one with "_2" to
 /// "_4" after its name for each further step that looks different. Times are in milliseconds, lengths in world units.
-/// Art is given by the name of its figure. An order above 0 lies over all units, any other below them.
+/// Art is given by the name of its figure. An attack's art is drawn over all units if its layerOrder is above 0, otherwise
+/// below them.
 /// </summary>
 public sealed partial class FightTemplate
 {
@@ -106,7 +107,7 @@ public sealed partial class FightTemplate
 
     // When the figure itself is hit, and when it falls
     public float damage_delayTime; // how much later it feels a blow
-    public Vector3 damage_offset; // of the number
+    public Vector3 damage_offset; // of the damage number
     public string? dieName; // unused, like the rest: fights show die_res of character_resoure
     public Vector3 dieScale;
     public float die_scale = 1;
@@ -129,7 +130,7 @@ public sealed partial class FightTemplate
     /// <summary>The look of a buff that its attacks put on a unit.</summary>
     public buffEffectData? GetBuffEffect(int buffId) => buffEffectList.FirstOrDefault(shown => shown.buffId == buffId);
 
-    /// <summary>Milliseconds that a buff lasts in the skill editor; null when it isn't listed, and its row counts.</summary>
+    /// <summary>Milliseconds that a buff lasts in the skill editor; null if it isn't listed: then the buff's row says how long.</summary>
     public int? GetEditorDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
 
     /// <summary>All that it shows.</summary>

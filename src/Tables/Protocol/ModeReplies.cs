@@ -43,7 +43,7 @@ public sealed class MainLevelSweetTimes
 {
     public int left_quick_pass_times;
 
-    /// <summary>How many more can be bought; told when a day begins.</summary>
+    /// <summary>How many more can be bought; sent when a day begins.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public int? daily_buy_quick_pass_times;
 }

@@ -27,7 +27,7 @@ public sealed class NetRoleBaseInfo
     public string name = "";
     public int head_id, lv, exp, diamond, gold, stamina, start_restore_stamina_timestamp;
 
-    /// <summary>What is added to the daily limits: under 1 purchases by advert, under 2 with diamonds.</summary>
+    /// <summary>Today's purchases of stamina, as numbers below 0: those by advert have the key 1, those with diamonds 2.</summary>
     public List<iikv> stamina_buy_times_map = [];
     public List<int> head_id_list = [];
     public int stone, wood, iron;

@@ -30,7 +30,7 @@ public sealed record RoleInitName(string name);
 public sealed record RoleInitNamePrefix(string name_prefix);
 
 // 1010 heroes
-/// <summary>Raises a hero's level, or gives it what that takes. The game shows the new level at once.</summary>
+/// <summary>Raises a hero's level, or first gets the hero the souls or experience for it. The game shows the new level at once.</summary>
 public interface IRaisesHero
 {
     int hero_id { get; }

@@ -12,7 +12,7 @@ public sealed class itemInfo
     public itemInfo(int id, int num) => (this.id, this.num) = (id, num);
 }
 
-/// <summary>A number under a number.</summary>
+/// <summary>A number with a number as its key.</summary>
 public sealed class iikv
 {
     public int value, key;
@@ -21,21 +21,21 @@ public sealed class iikv
     public iikv(int value, int key) => (this.value, this.key) = (value, key);
 }
 
-/// <summary>A long number under a number.</summary>
+/// <summary>A long number with a number as its key.</summary>
 public sealed class iIntkv
 {
     public long value;
     public int key;
 }
 
-/// <summary>A number under a text.</summary>
+/// <summary>A number with a text as its key.</summary>
 public sealed class sikv
 {
     public string key = "";
     public int value;
 }
 
-/// <summary>A text under a text.</summary>
+/// <summary>A text with a text as its key.</summary>
 public sealed class sskv
 {
     public string key = "", value = "";

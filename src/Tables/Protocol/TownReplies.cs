@@ -62,7 +62,7 @@ public sealed class MissionObj
     /// <summary>The cats that are away on the mission.</summary>
     public List<int> hero_list = [];
 
-    /// <summary>When they left, in seconds since 1970; 0 before that.</summary>
+    /// <summary>When they left, in seconds since 1970; 0 until they leave.</summary>
     public int finish_timestamp;
 
     [JsonIgnore]

@@ -9,8 +9,8 @@ public sealed class AttackStyle : Table<AttackStyle>
     public string name = ""; // unused
     public string desc = ""; // unused
     public string rolePos = ""; // "row_column" of the unit
-    public int dir; // drawn for a unit facing 2 up or 3 right, and turned with it; 0 never turns
-    [Between(0, 2)] public int targetType; // around 0 the unit itself, 1 or 2 its target
+    public int dir; // which way the unit faces in the drawing: 2 up, 3 right. The area turns with the unit; with 0 it never turns
+    [Between(0, 2)] public int targetType; // what the area lies around: 0 the unit itself, 1 or 2 its target
     [Between(0, 1)] public int isFullScreen; // 1: the whole board
     public string[] gridList = []; // "row_column" of each cell, the nearest first
     public int roleCol; // the last three are worked out from the texts above, see Offsets

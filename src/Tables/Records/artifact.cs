@@ -1,7 +1,7 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// Artifacts. The id is also that of the item, whose subclass is its kind: only one of each can be worn.
+/// Artifacts. The id is also that of the item, whose subclass is the artifact's kind: only one of each kind can be worn.
 /// </summary>
 public sealed class artifact : Table<artifact>
 {

@@ -10,8 +10,8 @@ public sealed class buff : Table<buff>
     public int buff_res; // unused
     public string test_show = ""; // unused
     // when: 0 a big skill begins, or always (talents, and buffs without end), 1 skill used, 2 damage dealt (so are 4 to 6, and 21,
-    // which acts twice), 3 damage taken (skills and gear: only from its own kind), 7 a blow that can be critical,
-    // 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked (only the buff that one of type 23 names)
+    // which acts twice), 3 damage taken (for skills and gear, only from a unit of the same kind), 7 a blow that can be critical,
+    // 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked (only the buff that a buff of type 23 names)
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
     public int buff_condition_supplement; // 5 raises a big skill's damage by buff_value, if buff_condition is 2 and the next column isn't empty

@@ -9,6 +9,6 @@ public sealed class effect_type : Table<effect_type>
     [Text, Needed] public int name_id;
     public int des_type; // 1 "+", otherwise "-"
     [Text, Needed] public int des_id;
-    public int time_format; // shown in 1 hours, 2 minutes, otherwise seconds
+    public int time_format; // the unit shown: 1 hours, 2 minutes, otherwise seconds
     [Between(1, 2)] public int variable_format; // 1 plain numbers, 2 ten-thousandths
 }
