@@ -16,8 +16,8 @@ static partial class CampaignFigures
     static int tries = 10, seed = 1;
 
     /// <summary>
-    /// The difficulty: an index into <see cref="Shortcuts.LevelWords"/>. The next one is played with the heroes of ten levels
-    /// later.
+    /// The difficulty: an index into <see cref="Shortcuts.LevelWords"/>. Each step up is played with the heroes that players have
+    /// ten levels later.
     /// </summary>
     static int difficulty;
 
@@ -100,8 +100,8 @@ static partial class CampaignFigures
     }
 
     /// <summary>
-    /// Sciences that stand for all that gear, gods, treasures and research add to a team by then: a tenth of attack, magic and health
-    /// for each chapter passed. The players of "days" have as much.
+    /// Sciences that stand in for what gear, gods, treasures and research add to a team by then: a tenth of attack, magic and health
+    /// for each chapter passed. The players of "./bench days" have as much.
     /// </summary>
     static IEnumerable<int> Belongings(int passed) =>
         from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch)) from attribute in Enumerable.Range(1, 3) select 2000 + 10 * layer + attribute;

@@ -49,11 +49,11 @@ public static class Sciences
     /// <summary>What research of this many seconds costs: a price for each minute.</summary>
     public static itemInfo Price(int seconds, itemInfo minute) => new(minute.id, Goods.Capped((long)Goods.Rounded(seconds / 60.0) * minute.num));
 
-    /// <summary>The sciences that a science needs before it rises from a level, and their levels. Most can't surpass those.</summary>
+    /// <summary>The sciences that a science needs before it rises from a level, and their levels. Most sciences can't rise above those.</summary>
     public static IEnumerable<(int Science, int Level)> Needs(town_institute_science science, int level) =>
         science.front_science.Select(front => (front.At(0), science.can_surpass == 1 ? front.At(1) : Math.Max(front.At(1), level + 1)));
 
-    /// <summary>Whether a science has all it needs to rise from a level. Those that build on no other one need no building either.</summary>
+    /// <summary>Whether a science has all it needs to rise from a level. Those that need no other science need no building either.</summary>
     public static bool IsOpen(town_institute_science science, int level, Func<int, int> scienceLevel, Func<int, int> buildingLevel) =>
         science.front_science.Length == 0 || (Needs(science, level).All(need => scienceLevel(need.Science) >= need.Level)
             && science.front_building.All(front => buildingLevel(front.At(0)) >= front.At(1)));

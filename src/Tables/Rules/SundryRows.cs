@@ -9,6 +9,6 @@ public static class SundryRows
     public const int RevivalPrice = 132, FirstHeroes = 202, ExpeditionChest = 351, ExpeditionSteps = 353, StaminaPeriod = 401;
     public const int NamePrice = 421, StarterPack = 501, MissedDayPrice = 511, DailyGift = 521;
 
-    /// <summary>The idle chest: how long it takes to earn something and to fill up, and the hours to be had at once, with their price.</summary>
+    /// <summary>The idle chest: seconds to earn something and to fill up, seconds that a quick collection brings, and its price.</summary>
     public const int IdlePeriod = 327, IdleLimit = 322, IdleAtOnce = 321, IdleAtOncePrice = 326;
 }

@@ -8,7 +8,7 @@ namespace Starstack.Tables;
 /// </summary>
 public enum TaskEvent
 {
-    /// <summary>1 once the level of the parameter is passed.</summary>
+    /// <summary>1 once the level that the parameter names is passed.</summary>
     LevelPassed = 1,
     [Times] LevelsWon = 2,
     [Times] DoorsKnocked = 3,
@@ -23,7 +23,7 @@ public enum TaskEvent
     TowerFloor = 11,
     [Times] CopiesVisited = 12,
     HeroesOwned = 13,
-    /// <summary>1 once the level of the parameter is passed on the second difficulty.</summary>
+    /// <summary>1 once the level that the parameter names is passed on the second difficulty.</summary>
     EliteLevelPassed = 14,
     CastleLevel = 15,
     [Times] ArenaFights = 16,

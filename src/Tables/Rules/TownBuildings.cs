@@ -6,7 +6,7 @@ public static class TownBuildings
     /// <summary>The first building, and the one for sciences.</summary>
     public const int CastleId = 11, Institute = 31;
 
-    /// <summary>Rows of <see cref="sundry"/>: what a worker adds in ten-thousandths, and what a cat does.</summary>
+    /// <summary>Rows of <see cref="sundry"/>: what a worker adds, in ten-thousandths, and what a cat adds.</summary>
     public const int WorkerRule = 601, HeroRule = 604;
 
     const int Castle = town.Castle, BuiltByPlayer = town.BuiltByPlayer;
@@ -41,7 +41,7 @@ public static class TownBuildings
     public static string Picture(town building, int level) =>
         building.build_res.EndsWith('1') ? building.build_res[..^1] + Math.Max(1, building.garrison_levels.Count(needed => level >= needed)) : building.build_res;
 
-    /// <summary>Whether a building can be built: the castle always, others from a certain castle level on, those always there never.</summary>
+    /// <summary>Whether a building can be built: the castle always, others from a certain castle level on, but none that is always there.</summary>
     /// <param name="levelOf">The level of a building; 0 before it is built.</param>
     public static bool CanBeBuilt(town building, IEnumerable<town> town, Func<int, int> levelOf) =>
         building.building_type == Castle || (building.building_type == BuiltByPlayer && CastleLevel(town, levelOf) >= Math.Max(1, building.main_building_level));

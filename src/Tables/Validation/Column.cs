@@ -50,7 +50,7 @@ sealed class Column
         _ => [],
     };
 
-    /// <summary>What the column names, by its marks. Empty entries are left out, except those of a needed list.</summary>
+    /// <summary>What the column refers to, by its marks. Empty entries are left out, except those of a needed list.</summary>
     public IEnumerable<Link> Links(object row)
     {
         if (Items)

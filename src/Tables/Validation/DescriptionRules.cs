@@ -17,7 +17,7 @@ static partial class DescriptionRules
         {
             if (look.Get<language>(row.des_lang_id) is not { } text) return;
             CheckPlaces(look, row, text.chinese);
-            // It may also describe the normal attack of its owner, or of the cat that the owner becomes.
+            // The text may also describe the normal attack of its owner, or of the cat that the owner becomes.
             var others = Buffs(row).Where(effect => effect.buff_type == (int)BuffType.addShapeShifting).Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
             var own = monsters[row.id].FirstOrDefault();
             var attacks = cats[row.id].Concat(others).Select(owner => owner.normal_atk_id).Append(own?.normal_atk_id ?? 0).Select(look.Get<skill>).OfType<skill>();

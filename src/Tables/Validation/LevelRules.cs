@@ -83,7 +83,7 @@ static class LevelRules
     /// <summary>Checks the rounds of any fight: coins, events, bosses.</summary>
     public static void CheckRounds(Inspection look, ITable row, IReadOnlyList<int> layouts, int[][] coins, int[][] events)
     {
-        // A pair beyond the last round is allowed: its coins drop in that round, for players who have to fight it again.
+        // One pair more than there are rounds is allowed: its coins drop in the last round, for players who have to fight it again.
         look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, coins.Length)) && coins.Length - layouts.Count is 0 or 1,
             row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, counted from 0");
         look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random", "has two events for the same round");

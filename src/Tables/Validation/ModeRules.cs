@@ -12,7 +12,7 @@ static class ModeRules
         CheckArena(look);
         CheckTickets(look);
 
-        // The layouts of a level are numbered by its id, whatever its kind.
+        // The id of a layout begins with that of its level, tower floor or copy.
         var levels = look.All<level>().Select(row => row.id).ToHashSet();
         foreach (var row in look.All<tower>().Concat<ITable>(look.All<daily_copy>())) look.Must(levels.Add((int)row.Key),
             row, "id", "is taken: levels, tower floors and daily copies can't share ids");

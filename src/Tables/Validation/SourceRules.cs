@@ -3,7 +3,7 @@ namespace Starstack.Tables;
 /// <summary>What players need must come from somewhere, and from the places where they are sent for it.</summary>
 static class SourceRules
 {
-    /// <summary>Of the jumps to shops, those of this kind lead to the second, the others to the first.</summary>
+    /// <summary>The <see cref="ui_jump.ui_type"/> of jumps to the second shop. Other jumps to shops lead to the first.</summary>
     const int NightMarket = 34;
 
     public static void Check(Inspection look)

@@ -1,8 +1,8 @@
 namespace Starstack.Tables;
 
 /// <summary>
-/// Prints the faults of all tables, then the rows of a table, or one of them with everything that it names, in all three languages,
-/// and everything that names it.
+/// Prints the faults of all tables, then the rows of one table. Or shows a single row: what it refers to, with texts in all three
+/// languages, and what refers to it.
 /// </summary>
 public sealed class TableReport(TableSet tables, TextWriter output)
 {
@@ -42,7 +42,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     }
 
     /// <summary>
-    /// Prints a row and what it links to. Links back to tables on the way show only a title: a level would bring the whole
+    /// Prints a row and what it links to. Below a row, others of its table show only their title, or a level would bring the whole
     /// campaign.
     /// </summary>
     void PrintRow(ITable row, string indent, List<Type> way)
@@ -78,8 +78,8 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     }
 
     /// <summary>
-    /// Prints the rows that name this one, or one that belongs to it by its id, like a hero's item. A new row made from a copy
-    /// needs to be named in the same places.
+    /// Prints the rows that refer to this one, or to a row that belongs to it, like a hero's item. A new row copied from this one
+    /// needs an entry in the same places.
     /// </summary>
     void PrintReferrers(ITable row)
     {

@@ -18,7 +18,7 @@ static class TownRules
             {
                 look.Must(++level == row.level && row.id == TownBuildings.Row(building.id, level),
                     row, "id", $"must be {TownBuildings.Row(building.id, level)}, with level {level}");
-                // The institute's line doesn't name the building.
+                // The institute's text has no place for the building's name.
                 TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == TownBuildings.Institute ? 2 : 3]);
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
                     row, nameof(row.basic_output), $"must match the building_output of town {building.id}, which is {building.building_output}");
@@ -36,7 +36,7 @@ static class TownRules
 
     static void CheckPrice(Inspection look, ITable row, string column, int[][] price) => look.Must(price.Length == 1, row, column, "must be exactly one price");
 
-    /// <summary>Checks what an effect applies to: effects are looked up by that, so one for anything else would do nothing.</summary>
+    /// <summary>Checks that an effect applies to something it can change: on anything else, it would do nothing.</summary>
     static void CheckEffect(Inspection look, effect_type row)
     {
         int about = row.effect_parameter.At(0);

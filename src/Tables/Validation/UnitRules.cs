@@ -85,7 +85,7 @@ static class UnitRules
                 figure, "atkData, skillSummonInfo", $"must have a summonName, or skill {skill.id} summons nobody");
         }
 
-        // At a "castEvent", a blow with art for its swing only shows that. Any other attack is carried out then, and again at the "hitEvent".
+        // At a "castEvent", a blow with art for its swing only shows this art. Any other attack is carried out then, and again at the "hitEvent".
         void MustSwing(string animation, AttackLook attack)
         {
             bool isSwing = attack is { Kind: AttackKind.Blow, HasSwing: true, Art.Length: > 0 };

@@ -113,7 +113,7 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
             && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
     }
 
-    /// <summary>Skips matches against the weakest rival on offer, as long as there are tickets.</summary>
+    /// <summary>Spends the arena's tickets on matches against the weakest rival on offer, and skips to their results.</summary>
     void SkipMatches()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Arena) && account.Get<Arena>() is { tickets: > 0, points: var before })

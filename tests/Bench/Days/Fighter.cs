@@ -7,7 +7,7 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Plays fights by the touches of ./drive, as long as a visit lasts. A lost fight is tried once more, with another hero and all
+/// Plays fights by commands of ./drive, as long as a visit lasts. A lost fight is tried once more, with another hero and all
 /// that has been bought meanwhile; then it waits until the team has become stronger.
 /// </summary>
 /// <param name="learn">Runs after each defeat in <see cref="Win"/>.</param>
@@ -25,7 +25,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     public bool HasTime => Left > ShortestFight;
 
     /// <summary>Tries a fight until it is won or no tries are left; says whether it was won.</summary>
-    /// <param name="where">As "enter" wants it.</param>
+    /// <param name="where">What the command "enter" takes, like "tower 5".</param>
     /// <param name="tickets">How many tries are left at most.</param>
     public bool Win(string mode, string name, string where, Action? arrange = null, int tickets = Tries)
     {
@@ -95,7 +95,7 @@ sealed partial class Fighter(Driver driver, Account account, Trainer trainer, Di
     void Arrive()
     {
         Do("event ModuleLoadingSucceed 20", "unseen");
-        // Lessons are for the first level, which has its entry in defeats once it was fought, even if won.
+        // Lessons end with the first level. Once fought, it has an entry in defeats, even if it was won.
         if (defeats.Count > 0) driver.Do("learnt");
         diary.Listen();
     }

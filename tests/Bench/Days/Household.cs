@@ -55,8 +55,8 @@ sealed class Household(Account account, Trainer trainer)
     }
 
     /// <summary>
-    /// Ends what is done, helps with the smallest glass that fits, and begins the quickest, as if research for heroes took an
-    /// hour less, and research for the idle chest half an hour less.
+    /// Finishes research when its time is up, shortens it with the smallest hourglass that fits, or begins the quickest. Research
+    /// for heroes counts as an hour shorter than it is, research for the idle chest as half an hour shorter.
     /// </summary>
     /// <returns>Whether there is more to do at once.</returns>
     bool Research()

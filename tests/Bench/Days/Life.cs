@@ -9,7 +9,7 @@ namespace Starstack.Bench.Days;
 sealed class Life
 {
     const int Visits = 2;
-    const double Visit = 1200, Errands = 150, Night = 13.5, Noon = 9.7;
+    const double Visit = 1200, Errands = 150, Night = 13.5, Noon = 9.7; // visits in seconds, the time between them in hours
 
     readonly Driver driver;
     readonly Account account;

@@ -4,8 +4,8 @@ using Starstack.Tables;
 namespace Starstack.Bench.Days;
 
 /// <summary>
-/// Doors and shops. Tickets are used at once, diamonds kept for ten knocks as long as cats are missing; after a defeat they buy time.
-/// Once all cats are here, they buy the team's souls.
+/// Doors and shops. Tickets are used at once. Diamonds are saved for ten knocks as long as cats are missing, and then buy the team's
+/// souls; after a defeat, they buy time.
 /// </summary>
 sealed class Shopper(Account account, Trainer trainer, Diary diary)
 {
