@@ -39,8 +39,8 @@ static class FrameFigures
     }
 
     /// <summary>
-    /// Starts a game at home, with all lessons learnt and the day's gift taken, so that nothing covers the screen. Open the window
-    /// afterwards: only the newest one is drawn in.
+    /// Starts a game at home, with all lessons learnt and the day's gift taken, so that nothing covers the screen. Open your own
+    /// window after this call: drawing always goes to the newest one.
     /// </summary>
     public static Driver Home()
     {

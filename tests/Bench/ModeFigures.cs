@@ -33,7 +33,7 @@ static partial class ModeFigures
 
     static readonly int[] Tickets = [22121, 22123, 22124, 22125];
 
-    /// <param name="asked">Modes, or none for all; their levels from 1, as 5 or as 1-10; how often each is played, as x3.</param>
+    /// <param name="asked">Names of modes, or none for all; levels from 1, such as 5 or 1-10; how often to play each, such as x3.</param>
     public static void Measure(string[] asked)
     {
         var modes = Modes.Where(mode => asked.Contains(mode.Name)).ToArray();
@@ -71,7 +71,7 @@ static partial class ModeFigures
         yield return $"gm qualityup_hero_max {quality}";
         for (int i = 0; i < tries; i++)
         {
-            // Winning a floor takes its stars back and brings those of the next.
+            // After a win, the tower has stars only for the next floor, so each try starts it anew.
             if (mode.Kind == "tower") yield return "gm reset_tower";
             if (mode.Skip != "" && id > mode.First) yield return $"gm {mode.Skip} {id - 1}";
             yield return "run 0.5";

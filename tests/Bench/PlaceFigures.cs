@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Bench;
 
 /// <summary>
-/// The last rounds of the levels that teach where to place cats, fought by the same cats in a heap, where they like to stand, and as
-/// the level says. Their heroes are just strong enough for a heap to win every other time.
+/// Plays the last rounds of the levels that teach where to place cats. The same cats stand in a heap, then each where it likes to,
+/// then as the level says. They are just strong enough to win half of the fights in a heap.
 /// </summary>
 static class PlaceFigures
 {

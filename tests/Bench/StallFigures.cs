@@ -36,7 +36,7 @@ static class StallFigures
         using var game = FrameFigures.Home();
         using var window = new GameWindow(visible: false);
         var painter = new Painter();
-        // As while the game loads.
+        // As the program does while the game loads.
         window.ExpectScreens(game.Stage);
         window.ExpectFights(game.Stage);
         for (int i = 0; i < Fight.Rate; i++)

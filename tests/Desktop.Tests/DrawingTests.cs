@@ -122,7 +122,7 @@ public sealed class DrawingTests : IDisposable
             Fill(new RectF(0, 0, 1080, 1000), Blue);
             list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page, new RectF(0, 0, 1, 1), Color.White);
             if (step % 3 == 1) Fill(new RectF(900, 1800, 300, 300), Red.Fade(0.5f));
-            // This solid part leaves a strip of a third of a pixel free in the cells of Retouch at its edge, where what lies below still shows.
+            // This solid part begins a third of a pixel inside some of Retouch's cells: what lies below still shows at their edge.
             Fill(new RectF(192.3f, 320.35f, 150, 150), Red);
             Fill(new RectF(200, 330, 40 + step, 40), Blue);
             list.SetDisc(new RectF(100, 1200, 100 + step, 100 + step));
@@ -166,7 +166,7 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    /// <summary>A page is solid except for one pixel. What moves below shows only if that does, or if the page is faded or turned.</summary>
+    /// <summary>A page is solid except for one pixel. Movement below shows only if that pixel is drawn, or the page is faded or turned.</summary>
     [Theory]
     [InlineData(0.5f, 1, 0, false)]
     [InlineData(1, 1, 0, true)]

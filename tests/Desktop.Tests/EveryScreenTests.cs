@@ -133,7 +133,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     [InlineData(nameof(UIModule.FireInfoPanel), typeof(quality_res), nameof(quality_res.info_name_bg))]
     [InlineData(nameof(UIModule.TowerChalleng), typeof(gameplay_manage), nameof(gameplay_manage.entrance_banner))]
     [InlineData(nameof(UIModule.TempleMainPanel), typeof(temple_catgod), nameof(temple_catgod.cat_frame1))]
-    public void Screens_show_the_pictures_that_rows_name(string name, Type table, string column)
+    public void Screens_show_the_pictures_named_in_tables(string name, Type table, string column)
     {
         const string Other = "treasure-box-open";
         var (screen, rows, field) = (UIModule.Find(name)!, TableSet.Current.Find(table)!.Rows, table.GetField(column)!);

@@ -31,7 +31,7 @@ public sealed class SignInTests : IDisposable
         public override string Id => id;
     }
 
-    /// <summary>Even if the crash has cost the installation its name, whatever the way to sign in.</summary>
+    /// <summary>This works for every way to sign in, and even if the installation's name was lost in the crash.</summary>
     [Theory]
     [InlineData(SignInChannels.Guest)]
     [InlineData(SignInChannels.Google)]
@@ -76,7 +76,7 @@ public sealed class SignInTests : IDisposable
     /// that.
     /// </summary>
     [Fact]
-    public void An_account_older_than_the_name_of_its_folder_is_found()
+    public void An_account_from_when_all_folders_shared_a_name_is_found()
     {
         const string Usual = "XDG_DATA_HOME";
         Assert.SkipUnless(OperatingSystem.IsLinux(), "elsewhere the usual folder can't be moved");

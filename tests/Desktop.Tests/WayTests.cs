@@ -11,7 +11,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
 {
     const int Town = 4;
 
-    /// <summary>Screens that begin something which jumps can't leave.</summary>
+    /// <summary>Screens that jumps can't leave, because they begin the game or a level.</summary>
     static readonly ScreenName[] Begin = [UIModule.LoadingPannel, UIModule.LevelUIPannel];
 
     /// <summary>What may be above a page when the player wants to go elsewhere.</summary>

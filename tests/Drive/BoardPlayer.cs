@@ -6,8 +6,8 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Plays the current level to its end by touch, like a person. The careful one merges all it can, sends its best cats with
-/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three pairs,
-/// or more to make room for cats that it can pay for, and fights.
+/// all gear, each to where it likes to stand, and buys what is cheap; the careless one calls cats, merges three pairs
+/// (more if it needs room for cats that it can pay for), and fights.
 /// </summary>
 sealed class BoardPlayer(Driver driver, bool careful)
 {
@@ -158,7 +158,7 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Whether a cat is worth more in calls than a place for it costs.</summary>
+    /// <summary>Whether all the calls that went into a cat cost more than a place for it.</summary>
     static bool IsWorthAPlace(Entity cat) =>
         cat_tofight.Get(Levels.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney
         && price < (1 << (Stars(cat) - 1)) * Player.levelInfo.callCostCatMoney;

@@ -8,7 +8,7 @@ using Starstack.Tables;
 
 namespace Starstack.Drive;
 
-/// <summary>Plays the real game by words: every tap goes the way of a finger, every second is stepped.</summary>
+/// <summary>Plays the real game by text commands: taps reach it just as a finger's do, and time passes step by step.</summary>
 sealed class Driver : IDisposable
 {
     const double Frame = Clock.FrameLength;
@@ -165,7 +165,7 @@ sealed class Driver : IDisposable
         return screen.Name;
     }
 
-    /// <summary>What the screen's class declares it opens with; else a number or a text.</summary>
+    /// <summary>Reads DATA as the type that the screen's class declares, or else as a number or a text.</summary>
     static object? OpenData(ScreenName screen, string text) =>
         text.Length == 0 ? null
         : screen.Data is { } record && record != typeof(string) ? Json.Read(text, record)

@@ -5,8 +5,8 @@ using Starstack.Tables;
 namespace Starstack.Drive;
 
 /// <summary>
-/// Puts heroes and monsters against dummies, and prints what each attack and skill did next to what its text says, to show
-/// whether a figure keeps its promise at every star step.
+/// Puts figures (heroes and monsters) against dummies, and prints what each attack and skill did next to what its text says, to
+/// show whether the text is right at every star step.
 /// </summary>
 sealed class FigureTable : IDisposable
 {
@@ -42,7 +42,7 @@ sealed class FigureTable : IDisposable
     public void Dispose() => stage.Dispose();
 
     /// <summary>Prints one figure, or all of them when none is named.</summary>
-    /// <param name="byTemplate">Skills are tried out: they do what the figure's template says, not their rows.</param>
+    /// <param name="byTemplate">Tries out the figure's attack file: skills do what it says, not what their table rows say.</param>
     public static void Print(TextWriter output, string? id, bool byTemplate)
     {
         using var table = new FigureTable(output);

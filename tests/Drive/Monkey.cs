@@ -6,7 +6,7 @@ namespace Starstack.Drive;
 
 /// <summary>
 /// Plays at random: touches whatever there is, twice and too early, and loses connections, hours and power on the way. Now and then
-/// it has to find home, and to own there what it owned before a restart. It acts only by commands of ./drive, drawn from one seed.
+/// it has to find its way home, and own the same things after a restart. It acts only by commands of ./drive, drawn from one seed.
 /// </summary>
 sealed class Monkey
 {

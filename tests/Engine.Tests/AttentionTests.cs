@@ -83,7 +83,7 @@ public sealed class AttentionTests : CanvasFixture
     }
 
     /// <summary>A window opens at a press, and its button is pressed at the same pace: elsewhere, or where the first press was.</summary>
-    /// <param name="presses">Until it is bought. Ten aren't enough for players who press before they look.</param>
+    /// <param name="presses">How many it takes to buy. Ten aren't enough for players who press before they look.</param>
     [Theory]
     [InlineData(0.1, 300, 3)]
     [InlineData(0.3, 300, 1)]

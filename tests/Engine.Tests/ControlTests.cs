@@ -134,7 +134,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void A_drag_across_an_inner_list_moves_the_one_around_it()
+    public void A_drag_over_nested_lists_moves_the_one_that_scrolls_that_way()
     {
         var (outer, rows) = List(2000);
         var (inner, cells) = List(2000, horizontal: true, rows);
@@ -160,7 +160,7 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_always_on_and_off_is_reported_before_on()
+    public void A_group_keeps_one_toggle_on_and_first_reports_the_one_turned_off()
     {
         var group = Screen.Add<ToggleGroup>();
         var (a, b, c) = (Switch("a", group, -300), Switch("b", group, 0), Switch("c", group, 300));
@@ -175,13 +175,13 @@ public sealed class ControlTests : CanvasFixture
         c.IsOn = true;
         Assert.Equal("b off, c on", Heard());
 
-        // A switch that joins the group while on yields to the one chosen there.
+        // A switch that is on when it joins the group yields to the one chosen there.
         var late = Switch("late", null, 0);
         late.IsOn = true;
         late.Group = group;
         Assert.Equal(("late on, late off", c), (Heard(), group.Chosen));
 
-        // A listener that switches back wins, and the switch never reported as on stays silent.
+        // A listener that switches back wins. The other switch was never reported as on, so it isn't reported as off.
         c.Changed.Add(on => c.IsOn = true);
         Tap(b.Object);
         Assert.Equal("c off, c on", Heard());

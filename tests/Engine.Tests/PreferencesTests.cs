@@ -41,7 +41,7 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.Set("volume", 0.5f);
         stage.Preferences.Set("times", -3);
         for (int i = 0; i < 12; i++) stage.Step(0.1);
-        // A text set by SetSoon is saved in the next step, together with all changes that still wait for their second.
+        // A text set by SetSoon is saved in the next step, together with all changes that are still waiting to be saved.
         stage.Preferences.Set("times", -4);
         stage.Preferences.SetSoon("round", () => "3");
         stage.Step();

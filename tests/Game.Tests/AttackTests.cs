@@ -115,7 +115,7 @@ public sealed class AttackTests : IDisposable
     [InlineData(2, true, "110")]
     [InlineData(0, true, "100")]
     [InlineData(2, false, "111")]
-    public void A_shot_goes_through_as_many_as_its_row_says(int most, bool ends, string expected)
+    public void A_shot_goes_through_as_many_cats_as_its_skill_says(int most, bool ends, string expected)
     {
         var shooter = Monster(6, 0);
         Monster(6, 1);
@@ -243,7 +243,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));
     }
 
-    /// <summary>For the first three, the attacker's template counts in the editor; everywhere else, the skill's row.</summary>
+    /// <summary>In the editor, the first three come from the attacker's template; in the game, they come from the tables.</summary>
     [Theory]
     [InlineData("cats that a shot hits", 1, 3)]
     [InlineData("seconds of a buff", 1, 3)]

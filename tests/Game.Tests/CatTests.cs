@@ -123,7 +123,7 @@ public sealed class CatTests : IDisposable
     }
 
     [Theory]
-    // More cats first, then the higher star.
+    // Kinds with more cats come first, then higher stars.
     [InlineData("G1 B4 G3 B4 G2", "G3 G2 G1 B4 B4")]
     [InlineData("T1 B2 G3 B1", "B2 B1 G3 T1")]
     public void The_shelf_is_put_in_order(string shelf, string sorted)
@@ -170,7 +170,7 @@ public sealed class CatTests : IDisposable
 
     /// <summary>The first place costs 20 coins, the other six 400 together.</summary>
     [Fact]
-    public void Places_in_the_fight_are_bought_with_the_last_coin_until_there_are_no_more()
+    public void Buying_places_in_the_fight_can_take_the_last_coin_and_ends_at_a_limit()
     {
         var level = LevelManager.Instance.lvlLogic;
         (int, int) Buy(int coins, int times = 1)

@@ -258,7 +258,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Shows(screen));
     }
 
-    /// <summary>The start screen alone has no way out, so each try that hangs has to bring the window that offers another.</summary>
+    /// <summary>The start screen alone has no way out, so each try that hangs has to open the window in which players can try again.</summary>
     [Fact]
     public void Signing_in_again_can_be_tried_as_often_as_it_takes()
     {

@@ -104,7 +104,7 @@ sealed class Trainer(Account account, Diary diary)
 
     const int HoursOfGold = 22041, HoursOfExperience = 22042;
 
-    /// <summary>Opens as many hours' worth of an item as needed; says whether there is enough then.</summary>
+    /// <summary>Opens as many purses or lunchboxes as needed, each worth an hour's income; says whether there is enough then.</summary>
     bool Open(int hours, int item, int needed)
     {
         int missing = needed - account.Owned(item), count = (missing + account.HourlyIncome(item) - 1) / account.HourlyIncome(item);
