@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The arena's rules, as a game that fights there meets them.</summary>
+/// <summary>The arena's rules for matches, rewards and seasons.</summary>
 public sealed class ArenaTests : VisitorTests
 {
     const int Arena = Protocol.ArenaInfo.proto_mod, Me = 100001, Day = 24 * 3600;
@@ -75,7 +75,7 @@ public sealed class ArenaTests : VisitorTests
         Assert.True(after.season_left_time > 6 * Day);
         var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
-        // Rewards reached but not taken are in the second, and can't be taken again.
+        // Rewards reached but not taken are in the second letter, and can't be taken again.
         var (tables, season) = (running.Settings.Tables, letters[^1]);
         var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
         var pay = ArenaTiers.Settlement(tiers[^1].week_reward, ArenaTiers.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
@@ -89,7 +89,10 @@ public sealed class ArenaTests : VisitorTests
         Assert.Single((await State()).challenge_log_list, match => !match.is_looked);
     }
 
-    /// <summary>From a Wednesday on. The days after a season's end are paid by the new points.</summary>
+    /// <summary>
+    /// The absence begins on a Wednesday. "5x3" is letter 5 with the medals of three days; letter 6 ends the season. The days after
+    /// that are paid by the points of the new season.
+    /// </summary>
     [Theory]
     [InlineData(1, "5x1")]
     [InlineData(3, "5x3")]

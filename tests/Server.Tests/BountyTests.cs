@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Missions that cats are sent on for a note.</summary>
+/// <summary>Missions for cats. Each costs the player a note.</summary>
 public sealed class BountyTests : VisitorTests
 {
     const int Ginger = 1101, Hour = 3600;
@@ -23,7 +23,7 @@ public sealed class BountyTests : VisitorTests
         var first = offered[0];
         Assert.Equal(Refusal.None, await Start(first.index, Ginger, 1201));
         Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
-        // The mission that is always offered gets a number of its own.
+        // Mission 0 is always on offer, and gets a number of its own when it starts.
         Assert.Equal((Refusal.None, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
         var board = await Board();
         Assert.Equal((8, 6, 3), (board.survey_paper, board.mission_obj_list.Count, board.hero_list.Count));

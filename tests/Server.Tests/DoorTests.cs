@@ -8,7 +8,7 @@ public sealed class DoorTests : VisitorTests
 {
     const int Blue = 11, Red = 12, Wishing = 13, Ticket = 22004, FineTicket = 22005, Shush = 1301;
 
-    /// <summary>Published names of rarities: green to red heroes, blue to orange treasures.</summary>
+    /// <summary>The quality behind each published rarity, by the id of its name: green to red heroes, blue to orange treasures.</summary>
     static readonly Dictionary<int, int> Qualities = new() { [35101] = 2, [35102] = 3, [35103] = 4, [35104] = 5, [35105] = 6, [35111] = 3, [35112] = 4, [35113] = 5 };
 
     static readonly TableSet tables = TableSet.FromFolder(RunningServer.Assets);

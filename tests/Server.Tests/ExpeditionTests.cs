@@ -4,7 +4,7 @@ using static Starstack.Tables.Protocol.Expedition;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Runs of the expedition, from the first stars to the settlement, and its cat food.</summary>
+/// <summary>Runs of the expedition, from raising the cats to the settlement, and how cat food refills.</summary>
 public sealed class ExpeditionTests : VisitorTests
 {
     const int CatFood = 22122, Lunchbox = 22042, DriedFish = 22101, Soul = Goods.UniversalSoul, Shard = 22021;

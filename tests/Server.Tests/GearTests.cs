@@ -49,7 +49,7 @@ public sealed class GearTests : VisitorTests
     }
 
     [Fact]
-    public async Task Merging_uses_the_item_in_its_row()
+    public async Task Merging_uses_up_the_item_named_in_the_table()
     {
         var tables = running.Settings.Tables;
         tables.Get<sundry>(372)!.parameter_3 = [[10, Scroll], [20, Crystal]];

@@ -77,12 +77,12 @@ public sealed class PlayTests : VisitorTests
         Assert.DoesNotContain((await visitor.Ask<NetBagBaseInfo>()).item_list, item => item.key is 22002 or 31501);
     }
 
-    /// <summary>The game levels the team by itself and reports it; what it is told then must not make it level twice.</summary>
+    /// <summary>The game raises the team level by itself, then reports it. The next total must not count the same experience twice.</summary>
     [Fact]
     public async Task Team_levels_are_reported_one_by_one()
     {
         await Command("add_item", $"{Goods.TeamExperience}_50"); // level 2 takes 20, level 3 takes 28
-        // More comes before the game has reported anything: it adds to what two levels have left over.
+        // New experience, before the game has reported a level, is added to what was left after two level-ups.
         Assert.Equal([5], Totals(await Command("add_item", $"{Goods.TeamExperience}_3"), "exp"));
         for (int i = 0; i < 2; i++) Assert.Equal(Refusal.None, await Try(1003, 1020));
         Assert.Equal(Refusal.NotPossible, await Try(1003, 1020));

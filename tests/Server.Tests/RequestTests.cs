@@ -31,7 +31,7 @@ public sealed class RequestTests
             Assert.Equal(taken, (await visitor.Ask(new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
     }
 
-    /// <summary>A full disk takes no log either: what was refused must still be undone.</summary>
+    /// <summary>On a full disk, the log can't be written either: what was refused must still be undone.</summary>
     [Fact]
     public async Task A_refusal_that_cannot_be_logged_still_undoes_everything()
     {

@@ -78,7 +78,7 @@ public sealed class SignInTests
         }
         await using var again = await running.Visit();
         await again.SendHeartbeat();
-        await again.Ask(5026, 1010); // a clock on some screen has run out meanwhile
+        await again.Ask(5026, 1010); // a countdown on some screen has ended, and its request comes first
         var told = await again.Ask(5031, 1010);
         Assert.Contains(told.Pushed<NetBagBaseInfo>(3030, 1010).Single().item_list, item => item is { key: 22001, value: 7 });
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));

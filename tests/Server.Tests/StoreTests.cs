@@ -20,7 +20,7 @@ public sealed class StoreTests
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
 
-    /// <summary>They mustn't both be refused, nor may the second put aside as lost what the first has just opened.</summary>
+    /// <summary>They mustn't both be refused. If the file is lost, the second must not put aside the copy that the first has just opened.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -56,7 +56,7 @@ public sealed class StoreTests
         Directory.Delete(folder, true);
     }
 
-    /// <summary>A disk can do all this. The player is told, and what was there is kept.</summary>
+    /// <summary>Disks can fail in all these ways. The player is told, and a broken file is kept.</summary>
     [Theory]
     [InlineData("cut")]
     [InlineData("noise")]

@@ -11,7 +11,7 @@ public sealed class ContentTests
     static readonly string assets = FindAssets();
     static readonly Content content = new(assets);
 
-    /// <summary>All tables. Tests that break one load it again.</summary>
+    /// <summary>All tables. A test that breaks one reloads it.</summary>
     static readonly TableSet tables = TableSet.FromFolder(assets);
 
     [Fact]

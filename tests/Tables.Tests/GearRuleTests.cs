@@ -85,7 +85,7 @@ public sealed class GearRuleTests : Purse
         Assert.Equal((text, about), Told(ArtifactPieces.ObstacleToStrengthening(tables, level, Owned)));
     }
 
-    /// <summary>New lines take 3 crystals, and for each line kept 5 more, or else 20 diamonds.</summary>
+    /// <summary>New lines take 3 crystals. Each line that is kept costs 5 more, or 20 diamonds if there are too few crystals.</summary>
     [Theory]
     [InlineData(0, 0, "52 3")]
     [InlineData(1, 8, "52 3 52 5")]

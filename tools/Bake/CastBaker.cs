@@ -8,8 +8,8 @@ namespace Starstack.Bake;
 /// Draws the parts of heroes, monsters and effects onto pages, and writes the joint and place of each part to "cast.json",
 /// which the engine reads along with "art/cast". In full size each figure has a page of its own, so that it can be loaded
 /// alone; small ones share a page, so that a crowd is drawn in few steps.
-/// In a drawing, a group with "data-pivot" is a part with a joint. Shapes of a part that lie above a part within it become a
-/// separate piece on the same joint, which keeps the drawing order.
+/// In a drawing, a group with "data-pivot" is a part with a joint. If it has shapes above an inner part, these become a separate
+/// piece on the same joint, which keeps the drawing order.
 /// </summary>
 sealed class CastBaker(string art, string output)
 {

@@ -28,7 +28,7 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
     readonly Dictionary<string, string> renamed = ReadIndex(source, "sprites", list => list.EnumerateArray().ToDictionary(s => Text(s, "file"), s => Text(s, "sprite"))) ?? [];
 
-    /// <summary>The sheet of picture digits, in the order in which texts number them.</summary>
+    /// <summary>The digits drawn as pictures. Texts refer to them by their place in this list.</summary>
     readonly List<string> glyphs = ReadIndex(source, "power", list => list.EnumerateArray().Select(g => Text(g, "file")).ToList()) ?? [];
 
     /// <summary>The distance from one digit to the next.</summary>

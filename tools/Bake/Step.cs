@@ -19,7 +19,7 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
 
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from an interrupted run
         work(Directory.CreateDirectory(draft).FullName);
-        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may not be replaced
+        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may have no new version
         string[] files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
         foreach (var file in files) File.Move(Path.Combine(draft, file), Made(file), overwrite: true);
         Directory.Delete(draft);

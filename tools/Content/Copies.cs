@@ -10,7 +10,7 @@ namespace Starstack.Content;
 /// </summary>
 static class Copies
 {
-    const int SecondsOfRaid = 30, SecondsOfNap = 40, Most = 20, Noisy = 12;
+    const int SecondsOfRaid = 30, SecondsOfNap = 40, Most = 20, Noisy = 12; // Most: monsters or units of time that can pay; Noisy: visitors
 
     static readonly FightLine[] Vault =
     [

@@ -49,7 +49,7 @@ static class Curves
     public static int[] MoreStars(int place) =>
         [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
 
-    // The tower: the stars cats start with once a floor is passed, the stars to hand out on it, and how high they can raise a cat.
+    // The tower, by floor: the stars that cats start with after it is passed, the stars to hand out on it, and the most a cat can have.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
     public static int TowerStars(int floor) => Math.Min(15, 6 + floor / 3);
     public static int TowerTop(int floor) => 4 + (floor - 1) / 10;

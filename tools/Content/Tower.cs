@@ -6,8 +6,9 @@ using static Starstack.Tables.Goods;
 namespace Starstack.Content;
 
 /// <summary>
-/// The Stack Tower: no cats are called, stars are handed out. On each floor one camp is stronger, and it suits the monsters there:
-/// Alley counters crowds, Palace hard blows, Night armour and those far back, Hearth thorns, poison and stolen mana.
+/// The Stack Tower: no cats are called, stars are handed out. On each floor one camp is stronger, which is good against the monsters
+/// there: Alley against crowds, Palace against hard blows, Night against armour and monsters far back, Hearth against thorns,
+/// poison and stolen mana.
 /// </summary>
 static class Tower
 {
@@ -51,7 +52,7 @@ static class Tower
 
     public static IEnumerable<LevelInfo> Rounds() => Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));
 
-    /// <summary>A floor pays an hour of napping, gold and experience in turns, and stones of its camp; every fifth has a boss and a box with gear.</summary>
+    /// <summary>A floor pays an hour of idle gold or experience, and stones of its camp. Every fifth has a boss and a box with gear.</summary>
     public static IEnumerable<tower> Rows() => Floors.Select((line, i) =>
     {
         int floor = i + 1, camp = i % Camps + 1;
