@@ -119,7 +119,7 @@ public sealed class CoreRuleTests : IDisposable
             Assert.Equal(4, Vector3.Distance(touch, center), 0.001f);
             Assert.Equal(0, Vector3.Dot(touch - start, touch - center), 0.001f);
         }
-        // The nearest goes straight out, the next takes the other half of the circle, and the last has to share the first half.
+        // The nearest point keeps its direction, the next takes the other half of the circle, and the last has to share the first half.
         var targets = BMathUtil.GetTargetPtOnCircleSimple([new(9, 0, 9), new(0, 0, 5), new(0, 0, 20)], default, 1, 2).Select(Rounded);
         Assert.Equal([new(0, 0, -1), new(0, 0, 1), new(0, 0, 1)], targets);
         Near(new(2, 0, -2), BMathUtil.RotatePoint(new(2, 0, 0), new(1, 0, -1), 90, Vector3.UnitY));
@@ -225,7 +225,7 @@ public sealed class CoreRuleTests : IDisposable
     }
 
     [Fact]
-    public void Errors_are_remembered_and_saved_in_a_developer_build_only()
+    public void Errors_are_remembered_but_saved_only_in_a_developer_build()
     {
         var folder = Directory.CreateTempSubdirectory("starstack-log").FullName;
         try

@@ -268,7 +268,7 @@ public sealed class DoorScreenTests : IDisposable
     }
 
     [Fact]
-    public void Gifts_of_a_show_that_was_broken_off_are_not_listed_after_the_next()
+    public void Gifts_of_an_interrupted_hero_show_are_not_listed_after_the_next_one()
     {
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Sunny, 1)], isShowRewardPanel: true, [new(Sunny, 1), new(Goods.Gold, 5)]);
         GameUIManager.OnCloseAll();

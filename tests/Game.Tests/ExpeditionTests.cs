@@ -162,7 +162,7 @@ public sealed class ExpeditionTests : IDisposable
         EventName.ContinueExpedition.Raise();
         board.Game.Run(seconds[0] - 0.1);
         Assert.Empty(GameNetWork.instance.Notes.Pending<object>());
-        // Once it is asked for, another pause asks for nothing more.
+        // Once the event is requested, another pause doesn't request it again.
         for (int i = 0; i < 2; i++)
         {
             board.Game.Run(seconds[1]);
@@ -278,7 +278,7 @@ public sealed class ExpeditionTests : IDisposable
         Assert.Equal(1, scene.StationOf(Cat(Ginger).entityInfo.landId));
     }
 
-    /// <summary>After a refused move they aren't where the server has them, and the answer to a move or a star can be lost.</summary>
+    /// <summary>After a refused move, heroes aren't where the server has them, and the answer to a move or a star can be lost.</summary>
     [Fact]
     public void Heroes_take_the_places_and_stars_the_server_has()
     {

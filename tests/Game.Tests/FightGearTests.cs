@@ -182,7 +182,7 @@ public sealed class FightGearTests : IDisposable
         board.Game.Run(1);
         Assert.Equal([Sword, Shield, Bell], Worn(cat));
         Assert.Equal($"6:{Flask}", Shelf());
-        // A cat that leaves takes no gear along: it returns to the shelf.
+        // When a cat leaves, its gear returns to the shelf.
         var other = Cat(SirTin, 10, 4);
         Gear.OnGive(Gear.GetCombineEquips().Single(), other);
         Cats.RemoveEntity(other);

@@ -98,7 +98,7 @@ public sealed class FightRuleTests : IDisposable
         Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }
 
-    /// <summary>The unit has an attack of 150 and a critical rate of 0.1. A share is added to a rate, and multiplies anything else.</summary>
+    /// <summary>The unit has 150 attack and a critical rate of 0.1. Shares are added to rates; other attributes are multiplied by them.</summary>
     [Theory]
     [InlineData(3, new[] { 1, 200 }, 0, 200.0)]
     [InlineData(3, new[] { 11, 2000 }, 0, 0.3)]

@@ -79,8 +79,8 @@ public sealed class GearTests : IDisposable
     }
 
     /// <summary>
-    /// Another hero has got the sword, which the game doesn't know. When the server refuses it, the club has already been taken
-    /// off, and lies with the others.
+    /// The game doesn't know that another hero wears the sword. When the server refuses it, the club has already been taken off,
+    /// and lies with the others.
     /// </summary>
     [Fact]
     public void A_refused_exchange_loses_nothing()

@@ -57,7 +57,7 @@ public sealed class HeroOnlineTests : IDisposable
         Assert.Equal((better, 0), (GameHelp.GetHeroEquipmentUid(Ginger, 1), GameHelp.GetHeroEquipmentUid(Inky, 2)));
     }
 
-    /// <summary>Another line-up may fight elsewhere. The next player climbs with line-up 1.</summary>
+    /// <summary>Players can choose a line-up for the tower alone. The next account still climbs with line-up 1.</summary>
     [Fact]
     public void Tower_stars_go_to_the_tower_line_up()
     {

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>A hero's own screen, which shows what players buy before the server answers.</summary>
+/// <summary>A hero's own screen, which shows purchases at once, before the server answers.</summary>
 public sealed class HeroScreenTests : IDisposable
 {
     const int Hero = 7, Friend = 8, OtherShape = 9, Stranger = 10, Soul = 31, Stone = 22002;

@@ -109,7 +109,7 @@ public sealed class JumpTests : IDisposable
         });
         Jump(WearGear);
         AssertCanWear(hero);
-        // A defeat leads there, too: the beaten cats come before the line-up at home.
+        // A defeat leads there, too: to a slot of the beaten cats, not of the line-up at home.
         GameUIManager.OnCloseAll();
         Levels.catList.Add(Bucket);
         State.failSelectGrowthModuleType = GrowthModuleType.EquipmentEnhancement;

@@ -134,7 +134,7 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal((1103, true), (Level.finishLevelId, GameUIManager.isVisible(UIModule.MainlevelsUI)));
     }
 
-    /// <summary>The board's screens come a moment after the view, and the line-up after them.</summary>
+    /// <summary>The board's screens open a moment after the board is in view, and the line-up is shown after them.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -374,7 +374,7 @@ public sealed class LevelTests : LevelFixture
         static bool IsLit(int place) => AreaManager.instance.getLandAreaTile(place)!.breakingEffect!.Object.Active;
     }
 
-    /// <summary>Whichever level brings the first piece, and however late a cat comes to wear it.</summary>
+    /// <summary>The lesson can come in any level, and waits until there is a cat to wear the piece.</summary>
     [Fact]
     public void The_first_gear_on_the_shelf_has_its_lesson()
     {

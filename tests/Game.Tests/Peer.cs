@@ -43,7 +43,7 @@ public sealed class Peer : IDisposable
 
     public void Say(string text)
     {
-        SpinWait.SpinUntil(() => socket != null, 5000); // the game may be connected a moment before
+        SpinWait.SpinUntil(() => socket != null, 5000); // the game may see the connection a moment earlier
         socket!.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default).GetAwaiter().GetResult();
     }
 
@@ -62,7 +62,7 @@ public sealed class Peer : IDisposable
         port = new Uri(host.Urls.First()).Port;
     }
 
-    /// <summary>Ends the connection, unless the game has. The next message or drop is for a new one.</summary>
+    /// <summary>Ends the connection, unless the game has. The next message or drop waits for a new one.</summary>
     public void Drop()
     {
         SpinWait.SpinUntil(() => socket != null, 5000);

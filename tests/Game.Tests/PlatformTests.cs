@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What a player's build does with back-office, platform and phone before and besides the game server.</summary>
+/// <summary>What a player's build does with the back-office, the platform and the phone.</summary>
 public sealed class PlatformTests : IDisposable
 {
     const string Secret = "0123456789abcdefghijklmnopqrstuv";

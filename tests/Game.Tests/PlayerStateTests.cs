@@ -137,7 +137,7 @@ public sealed class PlayerStateTests : IDisposable
         var system = StaminaSystem.Instance;
         system.OnInit();
         Assert.Equal((seconds, 5, 5), (system.waitTime, system.adEnergLimitCount, system.diamondEnergLimitCount));
-        // A new value below the cap starts a whole period, unless the one after the sign-in still runs.
+        // A new value below the cap starts a whole period, unless the countdown that began at the sign-in still runs.
         system.IsOpenStamin();
         Assert.Equal(counts ? seconds : 300, system.waitTime);
         game.Run(2);

@@ -46,7 +46,7 @@ public sealed class PostAndPlacesTests : IDisposable
         Assert.True(box.Find("none")!.Active);
     }
 
-    /// <summary>Its paper grows into the room of the gifts, and not over the title.</summary>
+    /// <summary>The letter's paper grows into the empty space for gifts, but not over the title.</summary>
     [Fact]
     public void A_letter_without_gifts_shows_its_title()
     {

@@ -229,7 +229,7 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
-    /// <summary>What lies on the board flies to the purse first, and yarn needs a moment until a cat has it.</summary>
+    /// <summary>The game may end while yarn is on its way to a cat, or while coins fly to the purse.</summary>
     [Fact]
     public void Changes_are_saved_wholly_or_not_at_all()
     {
@@ -345,7 +345,7 @@ public sealed class ResumeTests : IDisposable
         online.SignIn("tester");
         if (goesOn) Ready();
         else online.Until(() => State.worldState == WorldState.MainCity && GameUIManager.isVisible(UIModule.MainlevelsUI));
-        // The unknown cat is missing; of two on one tile the second has found another.
+        // The unknown cat is missing. Two cats had the same tile, so the second has moved to another.
         Assert.Equal(goesOn ? [2, 3] : [], Cats.GetAllEntities().Select(cat => cat.entityInfo.baseAtrribute.starLv));
     }
 

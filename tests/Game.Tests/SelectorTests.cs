@@ -34,7 +34,7 @@ public sealed class SelectorTests : IDisposable
     [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 1, "8_3")]
     [InlineData("6_3 7_3 8_3", SkillTargetCondition.Nearest, 5, "8_3 7_3 6_3")]
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 7_3")]
-    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 6_3", "8_3")] // the foe that it follows takes the place of the nearest other
+    [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 2, "8_3 6_3", "8_3")] // the cat follows 8_3, which replaces 7_3, the nearest of the others
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "8_3")]
     [InlineData("6_3 7_3 8_3 5_3", SkillTargetCondition.Nearest, 1, "8_3", "5_3")]
     [InlineData("8_3 8_4 8_2 5_3", SkillTargetCondition.Nearest, 2, "8_3 8_2")] // it faces left

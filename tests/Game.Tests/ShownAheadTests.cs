@@ -183,7 +183,7 @@ public sealed class ShownAheadTests : IDisposable
         Assert.All(shown, left => Assert.Equal(stars - 1, left));
     }
 
-    /// <summary>The lesson in the temple waits for that.</summary>
+    /// <summary>The lesson in the temple waits until a god has received points.</summary>
     [Fact]
     public void Giving_a_god_one_or_five_points_completes_the_lesson()
     {
@@ -233,7 +233,7 @@ public sealed class ShownAheadTests : IDisposable
         var (visits, purchases) = (levels.sweetTimes, levels.daily_buy_quick_pass_times);
         int price = LevelRewards.QuickPassPrice(TableSet.Current).num;
 
-        // Buys two, but has diamonds for one: only the game believes in the rest.
+        // Buys two, though the server knows of diamonds for only one.
         online.Command("add_item", $"{Goods.Diamonds}_{price - Player.roleInfo.diamond % price}");
         online.Command("reduce_item", $"{Goods.Diamonds}_{Player.roleInfo.diamond - price}");
         Player.roleInfo.diamond += price;

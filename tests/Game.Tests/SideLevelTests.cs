@@ -108,7 +108,7 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
-    public void A_tower_floor_helps_its_camp_even_when_a_cat_changes_shape()
+    public void A_cat_that_a_tower_floor_strengthens_stays_strong_when_it_changes_shape()
     {
         const int FloorOfThePalace = 2;
         online.Command("open_function", "");

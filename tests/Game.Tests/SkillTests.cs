@@ -94,7 +94,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
     }
 
-    /// <summary>Next to the summoner; else straight above it or, if there is no room either, below; else nowhere. Their tiles are reserved.</summary>
+    /// <summary>They appear next to the summoner, or else straight above it, or else straight below. Their tiles are reserved.</summary>
     [Theory]
     [InlineData("4_3", "", "3_3 4_2")]
     [InlineData("4_3", "3_2 3_3 3_4 4_2 4_4 5_2 5_3", "5_4 2_3")]
@@ -294,7 +294,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(Majesty + 1, cats.GetCat(sun.entityInfo.buffProInfo.linkTargetId)?.entityInfo.resConfigId);
     }
 
-    /// <summary>No figure has such rows. Sunny tries them, as its movement has all three parts.</summary>
+    /// <summary>No figure has such rows. Sunny tries them, as its skill movement has a beginning, a middle and an end.</summary>
     [Theory]
     [InlineData(2, 7, "", "SkillEnd", 1)] // a link without a time heals once
     [InlineData(2, 0, "", "SkillEnd", 1)]
@@ -327,7 +327,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_ignores_magic_from_buffs()
+    public void Magic_from_buffs_does_not_strengthen_a_shield()
     {
         var tin = board.Fight.Cat(SirTin, 10, 3);
         int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);

@@ -79,7 +79,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Effects_wait_for_their_clip_can_be_cancelled_and_follow_the_volume()
+    public void Effects_follow_the_volume_and_can_be_cancelled_before_their_clip_is_loaded()
     {
         SetUpManger.instance.soundValue = 0.5f;
         GameSound.PlaySound("victory");

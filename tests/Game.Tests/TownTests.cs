@@ -95,7 +95,7 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
-    public void Workers_cats_research_and_the_card_improve_a_mine()
+    public void Workers_and_cats_improve_a_mine_as_do_research_and_the_card()
     {
         Build(catsAtInstitute: 0);
         var mine = new ResourceBuilding(ResourceType.GoldBuild);
