@@ -13,7 +13,7 @@ public static class GameObjectTools
         node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Shows or hides an object, unless it is or looks that way already: hiding one whose parent is hidden changes nothing.</summary>
+    /// <summary>Shows or hides an object. Hiding does nothing if the object is already out of sight because its parent is hidden.</summary>
     public static void SetActive(SceneObject? node, bool active)
     {
         if (node.Alive() && node.Shown != active && node.Active != active) node.Active = active;

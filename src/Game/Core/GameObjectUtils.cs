@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Finds classes that only tables and lists name.</summary>
+/// <summary>Finds classes that code knows only by name.</summary>
 public static class GameObjectUtils
 {
     /// <summary>The class with that name; nothing if there is none, or it isn't a <typeparamref name="T"/>.</summary>

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Messages with a channel; "com" is everybody's.</summary>
+/// <summary>Messages with a channel; "com" is the common one.</summary>
 public static class LogHelp
 {
     public static void Log(string text, string channel) => LogManager.Log(text, channel, LogLevel.Log);

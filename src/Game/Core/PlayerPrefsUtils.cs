@@ -20,7 +20,7 @@ public static class PlayerPrefsUtils
     public static void SetFloatPlayerPrefs(string keys, float value) => Preferences.Set(keys, value);
     public static float GetFloatPlayerPrefs(string keys) => Preferences.GetFloat(keys);
 
-    /// <summary>Keeps a record as JSON, here only.</summary>
+    /// <summary>Keeps a record as JSON, on this device only.</summary>
     public static void SetObject<T>(string key, T record) where T : notnull => Preferences.Set(key, Json.Write(record));
 
     /// <summary>The record kept under a key, or a new one.</summary>

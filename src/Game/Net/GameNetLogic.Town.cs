@@ -13,7 +13,7 @@ public sealed partial class GameNetLogic
     public void SendTownCollectProduce(int id) => Town(new TownUnlockBuilding(id), Protocol.GetTownInfo.proto_town_collect_produce);
     public void SendTownHireWorker(int id) => Town(new TownUnlockBuilding(id), Protocol.GetTownInfo.proto_town_hire_worker);
 
-    /// <param name="efficiencies">The cats at work with their help as a fraction. It is sent as hundredths of a percent.</param>
+    /// <param name="efficiencies">The cats at work, and how much each one helps: a fraction, sent as hundredths of a percent.</param>
     public void SendTownRefreshProduce(int id, IEnumerable<(int Hero, float Efficiency)> efficiencies) =>
         Town(new TownRefreshProduce(id, [.. efficiencies.Select(e => new iikv((int)(GameHelp.RoundToTwoDecimals(e.Efficiency * 100) * 100), e.Hero))]),
             Protocol.GetTownInfo.proto_town_refresh_produce);

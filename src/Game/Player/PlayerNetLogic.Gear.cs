@@ -44,7 +44,7 @@ public sealed partial class PlayerNetLogic
         if (isShown) Net.SendGetEquipmentInfo();
     }
 
-    /// <summary>Repeats the changes shown ahead of answers still to come: the answer to an older request has just undone them.</summary>
+    /// <summary>Redoes the changes that are shown but not answered yet: the answer to an older request has just undone them.</summary>
     static void ReapplyShownChanges()
     {
         foreach (var asked in GameNetWork.instance.Notes.Pending<object>())

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Finds room for a unit whose tile is taken.</summary>
 public static class AStarFind
 {
-    /// <summary>The tiles around a unit, the nearest first.</summary>
+    /// <summary>The area that covers the tiles around a unit, the nearest first.</summary>
     const int Around = 303;
 
     /// <summary>A free tile near a unit: around it, else around its neighbours, and so on. -1 when the board is full.</summary>

@@ -10,5 +10,5 @@ public enum CombatTextStateType { None, NormalState, MissState, CriticalState, D
 /// <summary>Where a number flies: to the right, unless it is Left.</summary>
 public enum CombatTextDirectionType { None, Left, Right }
 
-/// <summary>A line about one attribute's gain.</summary>
+/// <summary>A text about one attribute's gain.</summary>
 public sealed record AttributesFloatingText(string Text, AttributesType Attribute);

@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>A letter with its gifts.</summary>
 public sealed class MailDetailPanel : BasePannel<EmailInfo>
 {
-    /// <summary>Extra height of the text without gifts, and the margins of a long row of them.</summary>
+    /// <summary>Extra height of the text when there are no gifts, and the margins of a long row of gifts.</summary>
     const float RewardRoom = 146, Margin = 28;
 
     float paperHeight;

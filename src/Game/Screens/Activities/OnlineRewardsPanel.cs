@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Gifts for time online today. It counts along, and closes when all are taken.</summary>
+/// <summary>Gifts for time online today. The screen keeps counting, and closes when all gifts are taken.</summary>
 public sealed class OnlineRewardsPanel : BasePannel
 {
     static OnlineRewardInfo Gifts => Player.onlineRewardInfo;

@@ -12,7 +12,7 @@ public class TempleAllTaskItem : ScreenPart
 
     protected static TowerData Tasks => TowerData.Instance;
 
-    /// <summary>The tasks whose waiting rewards a press takes.</summary>
+    /// <summary>One press takes the waiting rewards of all these tasks.</summary>
     protected virtual IEnumerable<TempleTaskShowData> Taken => Tasks.Tab((TaskTabType)data.Open.module_type).Rows;
 
     /// <summary>The number next to its star: the points it brings.</summary>

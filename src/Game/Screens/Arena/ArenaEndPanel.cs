@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The result of a match. After one fought on the board, closing it leads home.</summary>
+/// <summary>The result of a match. After a match on the board, closing the panel leads home.</summary>
 public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 {
     protected override void OnCreated() => Press("blackBg", OnClose);

@@ -9,8 +9,8 @@ public sealed class TierRewardPanel : BasePannel
     const double Sliding = 0.5;
 
     /// <summary>
-    /// If less than this shows below the middle of the wanted tier, the list scrolls. It then begins two tiers higher, this much
-    /// above that one's middle.
+    /// The list scrolls unless it shows the wanted tier down to <c>Seen</c> pixels below its middle. It then begins <c>Above</c>
+    /// pixels above the middle of the tier two rows higher up.
     /// </summary>
     const float Seen = 100, Above = 95;
 

@@ -45,7 +45,7 @@ public sealed class TwoPlayerFirePanel : BasePannel
         ShowMatch();
     }
 
-    /// <summary>Hides the bar when the match ends, as its result may take a while. The template keeps the grass over the shelf in view.</summary>
+    /// <summary>Hides the bar when the match ends, as its result may take a while. The grass that covers the shelf stays.</summary>
     void ShowBar(bool show) => UIUtils.SetAlpha(Object.Get<Group>()!, show);
 
     void Show(string side, int head, string name, long power)

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The hit of a skill on one unit on its way, in a dash or a sweep over the board.</summary>
+/// <summary>The hit of a skill on one unit that a dash or a sweep over the board has reached.</summary>
 public sealed class HitResultEffect(SkillData data, AttackLook look, Entity target) : AttackEffect(data, look)
 {
     protected override float Delay => Look.Delay + Look.HitDelay;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A chain: it stretches to its first target, hits it, and jumps on to that one's friends as far as it reaches.</summary>
+/// <summary>A chain: it stretches to its first target, hits it, and jumps on to that target's friends, one after the other.</summary>
 public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : AttackEffect(data, look)
 {
     readonly List<Entity> linked = [];
@@ -41,7 +41,7 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
         });
     }
 
-    /// <summary>The first friend of a target that is near enough and hasn't been struck.</summary>
+    /// <summary>A target's first friend that is near enough and hasn't been struck.</summary>
     Entity? Next(Entity from)
     {
         foreach (var unit in from.Friends)

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A big skill that runs into its target and back. Its key frame strikes, as with all others.</summary>
+/// <summary>A big skill that runs into its target and back. Its blow comes at a key frame, as with all other skills.</summary>
 public sealed class CollisionDamageImpact(SkillData data) : Impact(data)
 {
     const float There = 0.1f, Back = 0.15f;

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals once or several times from its key frame on. If it has only one movement, the end of that frees its owner.</summary>
+/// <summary>A skill that heals once or several times from its key frame on. If it has only one movement, its owner is free when that ends.</summary>
 public class HealingHPImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

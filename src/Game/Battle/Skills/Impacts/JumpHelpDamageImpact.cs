@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A big skill that leaps to the friend that needs it most, and strikes those around. A lone unit stays where it is.</summary>
+/// <summary>A big skill that leaps to the friend that needs it most, and strikes the foes around. A lone unit stays where it is.</summary>
 public sealed class JumpHelpDamageImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()

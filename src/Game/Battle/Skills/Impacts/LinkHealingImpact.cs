@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals over a link, at each key frame of a movement that lasts as long as the row says, or plays once.</summary>
+/// <summary>A skill that heals over a link at each key frame. Its movement repeats for the skill's duration, or plays once if that is 0.</summary>
 public sealed class LinkHealingImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
