@@ -7,8 +7,8 @@ sealed class HandlesAttribute(int module, int operation) : Attribute
     public (int, int) Request { get; } = (module, operation);
 
     /// <summary>
-    /// The part of the game that must be open for the request to give or take goods: the one with the module's number, unless
-    /// the mark names another.
+    /// The request can only give or take goods once this part of the game is open. It is the part with the module's number,
+    /// unless the attribute names another.
     /// </summary>
     public int Part { get; init; } = module;
 }

@@ -4,7 +4,7 @@ using Starstack.Tables;
 
 namespace Starstack.Bench;
 
-/// <summary>Matches of the arena, played unseen by line-ups of many strengths: how often the attacker wins, next to the odds that decide skipped ones.</summary>
+/// <summary>Arena matches between line-ups of many strengths: how often the attacker wins, next to the odds that decide skipped matches.</summary>
 static class ArenaFigures
 {
     const int Matches = 400, Groups = 8;

@@ -6,7 +6,7 @@ namespace Starstack.Server;
 /// <summary>Two places that pay well a few times a day.</summary>
 sealed class DailyCopies : Feature
 {
-    /// <summary>The item before the tickets, which follow it in the order of the kinds.</summary>
+    /// <summary>A ticket's id is this number plus the id of its kind.</summary>
     const int BeforeTickets = 22122;
 
     public List<DailyCopyType> kinds = [];

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Texts that the game keeps here for itself, unchanged, under names of its own.</summary>
+/// <summary>Texts that the game stores on the server under names of its choice, and gets back unchanged.</summary>
 sealed class Notes : Feature
 {
     const int Most = 64, LongestName = 64;

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Where things are found; not in use yet: what <see cref="item.get_ways"/> names are rows of <see cref="ui_jump"/>.</summary>
+/// <summary>Where things are found; not in use yet: <see cref="item.get_ways"/> lists rows of <see cref="ui_jump"/> instead.</summary>
 public sealed class get_ways : Table<get_ways>
 {
     public int name_id;

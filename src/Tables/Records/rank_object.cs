@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Goals that the first player to reach them opens for all.</summary>
+/// <summary>Goals in the rankings. Once any player has reached one, all players can take its reward.</summary>
 public sealed class rank_object : Table<rank_object>
 {
     [Refers(typeof(rank_total)), Needed] public int rank_id;

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What rows name without a column for it: the game puts these ids and names together.</summary>
+/// <summary>Links without a column of their own: the game makes these ids and names from the row's id or another column.</summary>
 static class BuiltLinks
 {
     public static IEnumerable<Link> Of(ITable row) => row switch

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>What the marks of the columns ask of every row.</summary>
+/// <summary>Checks every row against the marks on its columns, such as [Needed].</summary>
 static class MarkRules
 {
     public static void Check(Inspection look, ITable row)

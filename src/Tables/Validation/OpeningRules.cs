@@ -5,7 +5,7 @@ static class OpeningRules
 {
     const int ShopTab = 0, HeroesTab = 1, HomeTab = 2, SideModesTab = 3, TownTab = 4;
 
-    /// <summary>Jumps change to the tab in their row, then open their screen. For these kinds, it has to be this tab.</summary>
+    /// <summary>A jump changes to the tab in its row, then opens its screen. Jumps of these kinds need the tab listed here.</summary>
     static readonly Dictionary<int, int> TabOfKind = new()
     {
         [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = SideModesTab, [9] = SideModesTab, [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,

@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>The table of single numbers: which of its columns each reader uses, and what it makes of them.</summary>
+/// <summary>The table of single values: which of its columns each row must fill, and with what.</summary>
 static class SundryRules
 {
     static readonly int[] Numbers =
@@ -8,7 +8,7 @@ static class SundryRules
         101, 104, 108, 111, 112, 116, 121, 122, 123, 131, 132, 141, 202, 206, 211, 212, 233, 234, 301, 302, 303, 313, 321, 322, 327, 331, 335, 343,
         346, 347, 350, 351, 352, 356, 401, 402, 403, 404, 412, 501, 601, 603, 606, 612, 613, 618, 619, 620,
     ];
-    // These rows are optional, but their numbers aren't.
+    // These rows may be missing, but those that exist need their numbers.
     static readonly int[] Optional = [113, 117, 161, 162, 163, 164, 165, 213, 381, 385];
     const int OptionalPair = 119;
     static readonly int[] TwoNumbers = [315, 316, 353, 604];
@@ -56,7 +56,7 @@ static class SundryRules
             case 206: Names<attribute_type>(numbers); break;
             case 231 or 235 or 421 or 511 or 602:
                 Names<item>(lists[0][0]);
-                Names<language>(lists[0][0]); // names what players lack: the text has the item's id
+                Names<language>(lists[0][0]); // the item's name, shown to players who lack it
                 break;
             case 313: Names<level>(numbers[0]); break;
             case 315: Names<item>(numbers[0]); break;

@@ -32,6 +32,6 @@ sealed class Account(Driver driver)
 
     public string Name(int item) => Tables.Get<item>(item) is { } row && Tables.Get<language>(row.name_langId) is { } name ? name.english : $"{item}";
 
-    /// <summary>What the idle chest earns of an item in an hour.</summary>
+    /// <summary>How much of an item the idle chest brings in an hour.</summary>
     public int HourlyIncome(int item) => 60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
 }
