@@ -21,7 +21,7 @@ public sealed class AddressablesCache<T> where T : class
         if (!caches.TryAdd(key, handle)) Log.Info("Erro: 重复添加缓存: " + key);
     }
 
-    /// <summary>Calls back with the asset, at once if it is already loaded, or with null if that fails.</summary>
+    /// <summary>Calls back with the asset, or with null if loading fails; at once if it is already loaded.</summary>
     public void LoadAsync(string key, Action<T?>? complete = null)
     {
         if (caches.TryGetValue(key, out var known)) complete?.Invoke(known.Result as T);

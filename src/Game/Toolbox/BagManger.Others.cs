@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Another way to choose what to take apart.</summary>
 public sealed partial class BagManger
 {
-    /// <summary>Chooses one of each thing with a label, and nothing else.</summary>
+    /// <summary>Chooses one of each item that has this label, and nothing else.</summary>
     public void FindSameType(string label)
     {
         foreach (var cell in Bag) cell.delectCount = cell.item.label_langId == label ? 1 : 0;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A scroll area that starts to follow only when a drag is quick.</summary>
+/// <summary>A scroll area that starts to follow the finger only when a drag is quick.</summary>
 public sealed class BetterScrollRect : ScrollArea
 {
     /// <summary>Pixels between two drag events.</summary>

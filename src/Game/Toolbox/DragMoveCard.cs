@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Makes its node turn, grow and be held around its middle.</summary>
+/// <summary>Puts its node's pivot in the middle, so that the node turns and grows around it.</summary>
 public sealed class DragMoveCard : Component
 {
     protected override void OnCreated() => Box.Pivot = new(0.5f);

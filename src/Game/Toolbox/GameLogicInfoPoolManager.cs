@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>What an effect running over many tiles notes about one of them. Copies share the list of units there.</summary>
+/// <summary>An effect's notes about one of the many tiles it covers. Copies share the list of units there.</summary>
 public struct GridInfo
 {
     public int landId;

@@ -8,7 +8,7 @@ public sealed class OfflineRewardItem
     /// <summary>Seconds into the current cycle.</summary>
     float _progressSec;
 
-    /// <summary>What the last count brought, until it is taken.</summary>
+    /// <summary>What the last calculation earned; 0 once it is taken.</summary>
     public int totalRewardPerCycle { get; private set; }
 
     public void CalculateRewardCycles(float elapsedSec)

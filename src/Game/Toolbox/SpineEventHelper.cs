@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Tells listeners of a figure's key frames, by name, and of its movements' ends.</summary>
+/// <summary>Tells listeners when a figure reaches a key frame of a certain name, and when one of its movements ends.</summary>
 public sealed class SpineEventHelper
 {
     readonly Dictionary<string, Listeners<KeyFrame>> keyFrames = [];
@@ -20,7 +20,7 @@ public sealed class SpineEventHelper
         list.Add(listener);
     }
 
-    /// <param name="listener">Without one, all listeners are removed.</param>
+    /// <param name="listener">Without one, all listeners to this key frame are removed.</param>
     public void RemoveCustomEventHandler(string name, Action<KeyFrame>? listener = null)
     {
         if (listener == null) keyFrames.Remove(name);

@@ -8,7 +8,7 @@ public sealed class SpriteSizeAdapter : Component
     /// <summary>The share of the screen's width that it takes.</summary>
     public float targetWidthRatio = 1;
 
-    /// <summary>Scales the picture and returns its own width, in units.</summary>
+    /// <summary>Scales the picture and returns its unscaled width, in units.</summary>
     public float AdjustSpriteSize()
     {
         if (Object.Get<WorldSprite>() is not { Rect.Width: > 0 and var width }) return 0;

@@ -12,13 +12,13 @@ public static partial class UIUtils
     public static Slider? FindSlider(SceneObject node, string path) => node.Find(path)?.Get<Slider>();
     public static Group? FindCanvasGroup(SceneObject node, string path) => node.Find(path)?.Get<Group>();
 
-    /// <summary>Writes a button's text: that of an id, or with id 0 the given one.</summary>
+    /// <summary>Writes a text on a button: the one with this id, or <paramref name="text"/> if the id is 0.</summary>
     public static void setLanguage(Button button, string childName, int langId, string text = "")
     {
         if (FindTextMeshPro(button.Object, childName) is { } label) label.Text = langId == 0 ? text : Text(langId);
     }
 
-    /// <summary>Shows a picture of an atlas; nothing when it doesn't exist.</summary>
+    /// <summary>Shows a picture from an atlas, or nothing if there is no such picture.</summary>
     public static void SetImage(Image image, string imageName, string atlasName, bool setNative = false)
     {
         image.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.ImageRoot}{atlasName}/{imageName}");

@@ -3,7 +3,7 @@ using static Starstack.Game.Answers;
 
 namespace Starstack.Game;
 
-/// <summary>Thousand draws: a ladder of tickets along the campaign.</summary>
+/// <summary>Thousand draws: a ladder of tickets, some for each level of the campaign.</summary>
 public sealed partial class TownDataManger
 {
     const int TicketsFurtherOn = 6307;

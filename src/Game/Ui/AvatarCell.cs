@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A player's picture in a circle: the word "avatar" of the templates. Cats look out of it, other things stand in it.</summary>
+/// <summary>A player's picture in a circle: the word "avatar" of the templates. A cat's head fills it, other pictures fit inside.</summary>
 public sealed class AvatarCell : ScreenPart
 {
     /// <summary>The picture of players who have none, or one that isn't known here.</summary>

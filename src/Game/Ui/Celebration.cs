@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Behind good news: rays turn slowly and confetti falls, for as long as it shows.</summary>
+/// <summary>A background for good news: rays turn slowly and confetti falls, for as long as it shows.</summary>
 public sealed class Celebration : Component
 {
     const float DegreesPerSecond = 9, Margin = 60;

@@ -1,4 +1,4 @@
 namespace Starstack.Game;
 
-/// <summary>What a plain question is opened with.</summary>
+/// <summary>The texts and callbacks of a <see cref="CommonTipBoxPanel"/>.</summary>
 public sealed record CommonTipBoxData(string titleStr, string desStr, string okStr, string cancelStr, Action? okCallback = null, Action? cancelCallback = null);

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A plain question. Its OK callback has to close it; cancelling closes it first.</summary>
+/// <summary>A plain question. Its OK callback has to close it; cancelling closes it before the callback.</summary>
 public sealed class CommonTipBoxPanel : BasePannel<CommonTipBoxData>
 {
     protected override void OnCreated()

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On a screen that wants only the place behind it: fades out the tabs and their pages while it shows.</summary>
+/// <summary>On a screen with only the background behind it: fades out the tabs and their pages while it shows.</summary>
 public sealed class HidesHome : Component
 {
     const double Fading = 0.15;
@@ -13,7 +13,7 @@ public sealed class HidesHome : Component
 
     protected override void OnHidden() => Hide(false);
 
-    /// <summary>Brings the tabs back as the screen closes, or the bare place would flash up in between.</summary>
+    /// <summary>Brings the tabs back as the screen closes, or the bare background would flash up in between.</summary>
     protected override void OnFrame() => Hide(Object.Get<ScreenAnimation>() is not { IsClosing: true });
 
     void Hide(bool hides)

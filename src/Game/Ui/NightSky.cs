@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>The night behind good news: rays turn slowly, stars twinkle. The word "night" of the templates.</summary>
+/// <summary>A night sky as the background for good news: rays turn slowly, stars twinkle. The word "night" of the templates.</summary>
 public sealed class NightSky : Component
 {
     /// <summary>Seconds.</summary>

@@ -7,14 +7,14 @@ public sealed class SwordRotation : Component
 {
     public SceneObject? sword1, sword2;
 
-    /// <summary>Degrees: how much of a swing passes in a second (360 is once to and fro), and how far the swords turn to each side.</summary>
+    /// <summary>The speed, where 360 means one swing to and fro each second; and how many degrees the swords turn to each side.</summary>
     public float rotationSpeed = 50, maxRotationAngle = 20;
 
     float initialRotation1, initialRotation2;
 
     protected override void OnStarted() => (initialRotation1, initialRotation2) = (sword1?.LocalAngle ?? 0, sword2?.LocalAngle ?? 0);
 
-    /// <summary>Puts both back. They stay so only while this is switched off.</summary>
+    /// <summary>Puts both back. Switch this component off as well, or they go on swinging.</summary>
     public void StopRotate() => Turn(0);
 
     protected override void OnFrame() => Turn(maxRotationAngle * (float)Math.Sin(Object.Stage.Clock.Time * rotationSpeed * Math.PI / 180));

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>On the prompt before a level: wipes over to it, unless the level has ended meanwhile.</summary>
+/// <summary>On the banner after a round: wipes over to the next round, unless the level has ended meanwhile.</summary>
 public sealed class TransitionLoad : Component
 {
     public void LoadScene()

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Makes a button look disabled that still answers a tap, to say why it does nothing.</summary>
+/// <summary>Makes a button look disabled. It still answers a tap, to say why it does nothing.</summary>
 public sealed class UIButtonEffect : Component
 {
     public Image? btnImage;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Covers the screen while waiting for something outside, and says what unless it comes at once.</summary>
+/// <summary>Covers the screen while the game waits for the host or the operator. After a moment, it says what is going on.</summary>
 public sealed class WaitPanel : BasePannel<string>
 {
     const double Patience = 0.3, Fading = 0.15;

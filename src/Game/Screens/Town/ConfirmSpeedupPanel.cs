@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Asks before time is wasted.</summary>
+/// <summary>Asks before players use hourglasses that save more time than the research still takes.</summary>
 public sealed class ConfirmSpeedupPanel : BasePannel<ConfirmSpeedupPanel.OpenData>
 {
     /// <summary>Hourglasses that save more than the research takes, and by how many seconds.</summary>

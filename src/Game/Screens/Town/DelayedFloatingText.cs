@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Makes a text say what was gained, rise and fade away.</summary>
+/// <summary>Shows a text that says what was gained, rises and fades away.</summary>
 public sealed class DelayedFloatingText : Component
 {
     public float firstMoveDistance = 100, secondMoveDistance = 50;

@@ -9,7 +9,7 @@ public sealed class HouseView : ScreenPart
     const int Cats = 3, MainHouse = 7301, Workshop = 7302, House = 7303;
     const float Highest = 450;
 
-    /// <summary>The house and level shown last: a house that has grown since then pops.</summary>
+    /// <summary>The house and level shown last. If the house has grown since, it pops.</summary>
     int shownHouse, shownLevel;
 
     public void UpdateUI(int buildingId)

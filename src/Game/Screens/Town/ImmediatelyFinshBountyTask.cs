@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Calls the cats of a mission back at once, with their reward. It opens with the mission.</summary>
+/// <summary>Calls the cats of a mission back at once, with their reward. Its data is the mission.</summary>
 public sealed class ImmediatelyFinshBountyTask : BountyOffer
 {
     const int Title = 1560, BackAtOnce = 7465;

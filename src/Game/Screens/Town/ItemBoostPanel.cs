@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Hourglasses for the science under research. It opens with that science.</summary>
+/// <summary>Hourglasses for the science under research. It opens with that science's id.</summary>
 public sealed class ItemBoostPanel : BasePannel<int>
 {
     const int Faster = 7440, NextLevel = 7376, NoneLeft = 3201;

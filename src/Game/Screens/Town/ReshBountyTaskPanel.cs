@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>New missions in place of those that nobody took, for gold or for diamonds.</summary>
+/// <summary>Sells new missions, for gold or diamonds, in place of those that nobody has taken.</summary>
 public sealed class ReshBountyTaskPanel : BountyOffer
 {
     const int Title = 7460, WhatChanges = 7466;

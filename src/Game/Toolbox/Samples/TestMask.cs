@@ -6,7 +6,7 @@ namespace Starstack.Game;
 /// <summary>Lays one rectangle over another, wherever the two are on the screen.</summary>
 public sealed class TestMask : Component
 {
-    /// <summary>Where to, and what is laid there.</summary>
+    /// <summary>The rectangle below, and the one that is laid over it.</summary>
     public SceneObject? rect, rect2;
 
     protected override void OnStarted()
