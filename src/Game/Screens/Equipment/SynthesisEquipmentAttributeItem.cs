@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The extra line that a better piece will open; it fades in and out to be noticed.</summary>
+/// <summary>The extra line that a piece will gain by being fed; it fades in and out to be noticed.</summary>
 public sealed class SynthesisEquipmentAttributeItem : ScreenPart
 {
     const double Fading = 1, Staying = 0.5;

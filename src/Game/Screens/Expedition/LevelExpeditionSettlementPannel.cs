@@ -7,14 +7,14 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 {
     const int Trail = 7103, Victory = 1504, Lost = 1505;
 
-    /// <summary>The line-up that has walked; the server forgets it with the run.</summary>
+    /// <summary>The line-up that has walked, kept here as the server forgets it when the walk ends.</summary>
     int queue;
 
     protected override void OnCreated()
     {
         Press("againBtn", Again);
         Press("leaveBtn", HorizontalLevelManager.instance.OnExit);
-        // Stays open until the next walk has begun: without it there would be no way on.
+        // Stays open until the next walk has begun: without this screen there would be no way on.
         Hear(EventName.ExpeditionStart, LevelExpeditionManage.instance.OnEnterHorizontalLevel);
         Hear(EventName.ExpeditionUpdateCatfood, ShowPrice);
         HearRefused<ExpeditionStar>(_ => FindButton("againBtn").Interactable = true);

@@ -43,7 +43,7 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         SetSprite(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon", ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
     }
 
-    /// <summary>Which of the hero's skills and talents the step brings, counted from 1. Levels without a new talent name a skill instead.</summary>
+    /// <summary>Which of the hero's skills and talents the step brings, counted from 1. A level that brings no talent may bring a skill.</summary>
     int Position => !Data.ByLevel ? cat_qualup.Get(Now.quality)?.awake_skill ?? 0
         : cat_lvup.Get(Now.lv) is not { } level ? 0 : level.unlock_talent > 0 ? level.unlock_talent : level.awake_skill;
 

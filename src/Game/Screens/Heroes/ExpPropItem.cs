@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>An item that can be used on a hero, with its full count.</summary>
+/// <summary>An item that can be used on a hero, with its count written in full.</summary>
 public sealed class ExpPropItem : ItemCell
 {
     Action? chosen;

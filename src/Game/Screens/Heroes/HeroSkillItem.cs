@@ -18,6 +18,6 @@ public class HeroSkillItem : ScreenPart
         SetText("locked/level", level == 0 ? "" : LangageContent.Level(level));
     }
 
-    /// <summary>Shows the hero's face, which marks a skill.</summary>
+    /// <summary>Skills show the hero's face, talents an icon.</summary>
     protected virtual void ShowPicture(string? icon) => SetSprite("face/mask/cat", ConstConfig.SkillIconRoot + icon);
 }

@@ -9,7 +9,7 @@ public sealed class SkillExplain : ScreenPart
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>Shows a skill with its mana, and its numbers for this attack and magic.</summary>
+    /// <summary>Shows a skill with its mana, and with the numbers that result from this attack and magic.</summary>
     /// <param name="missing">What a locked skill needs.</param>
     public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
     {

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A cell of the bag, whatever its tab holds.</summary>
+/// <summary>A cell of the bag: a stack of items, a piece of gear or a treasure.</summary>
 public sealed class BagCell : GearCell
 {
     const int InUse = 3562, Worn = 3563;
@@ -26,7 +26,7 @@ public sealed class BagCell : GearCell
         Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : piece is { hero_id: > 0 } ? Text(Worn) : null;
         RedDot = !chosen && (data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0);
         Chosen = chosen;
-        // A chosen cell only shows how many.
+        // A chosen cell shows no stars, only how many are chosen.
         if (chosen) ShowStars(0);
         if (chosen) Count = $"<color=#7bd36a>{data.delectCount}</color>/{data.count}";
         else if (data.uid == 0) Count = data.count.ToFormattedString();

@@ -42,7 +42,7 @@ public sealed class OfflineRewardPanel : BasePannel
         Hear(EventName.ReshAfkTimeInUI, ShowTime);
     }
 
-    /// <summary>Asks for the rewards now and a second after each period, as the server only counts whole ones.</summary>
+    /// <summary>Asks for the rewards now and a second after each period, as the server only counts whole periods.</summary>
     public override void OnEnable()
     {
         int period = OfflineRewardManager.Period;

@@ -2,7 +2,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Cuts a hole in the cover on the same object, over a node that it follows.</summary>
+/// <summary>Cuts a hole in the cover on the same object. The hole follows the target.</summary>
 public sealed class Guide : Component
 {
     public SceneObject? target;

@@ -26,7 +26,7 @@ public sealed class LevelBoxPanel : BasePannel<LevelBoxPanel.OpenData>
         if (level_chapter_box.Get(Data.BoxIdList[0]) is not { } first) return;
         int difficulty = Levels.Difficulty;
         foreach (var row in rows) row.UpdateUI(Data.BoxIdList[difficulty - 1], Data.ChapterId, difficulty, first.level_id);
-        // Won on Normal, a level may still have to be won on Elite.
+        // Names a higher difficulty, as players may already have won the level on Normal.
         var at = difficulty == Difficulties.Normal ? "" : $" {CampaignPlan.DifficultyName(difficulty)}";
         Say("showRewardPanel/txtLevelTip", OpensAfter, CampaignPlan.NumberOf(first.level_id) + at);
         SetActive("showRewardPanel/txtLevelTip", Array.Exists(rows, row => row.IsClosed));

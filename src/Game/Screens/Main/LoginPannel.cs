@@ -30,7 +30,7 @@ public sealed class LoginPannel : BasePannel
         if (!GameNetWork.instance.IsOpen) GameNetWork.instance.Connect();
         Say("center/wait/txt", SigningIn);
         Show(isWaiting: false);
-        // A way in that the preferences name is taken without asking. The game itself never writes one there.
+        // If the preferences hold a way to sign in, uses it without asking. The game itself never stores one there.
         switch (PlayerPrefsUtils.GetStringPlayerPrefs(SDKLoginType))
         {
             case "0": Accounts.VisitorLogin(); break;

@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>Opens and closes the pages behind the tabs of the home screen.</summary>
 public sealed class MainCityManager : Singleton<MainCityManager>
 {
-    // The tab bar raises them with true to open and false to close.
+    // The tab bar raises these events: with true to open the page, with false to close it.
     static readonly Dictionary<Event<bool>, (ScreenName Screen, object? Data)> Pages = new()
     {
         [EventName.UIMainCity] = (UIModule.MainlevelsUI, null),

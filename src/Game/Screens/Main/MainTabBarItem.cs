@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>One tab of the home screen: chosen, open or locked.</summary>
 public sealed class MainTabBarItem : ScreenPart
 {
-    /// <summary>Its entrance, and the feature that unlocks it. Set in the template.</summary>
+    /// <summary>The ids of the tab's entrance and of the feature that unlocks it. Set in the template.</summary>
     public int functionEntranceId, functionOpenConfigId;
 
     Group select = null!, noSelect = null!, background = null!, @lock = null!;

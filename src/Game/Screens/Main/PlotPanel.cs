@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A story, one line at a time. What was shown counts as seen at once.</summary>
+/// <summary>A story, one line at a time. A line counts as seen as soon as it is shown.</summary>
 public sealed class PlotPanel : BasePannel<int>
 {
     StoryLine line = null!;
@@ -22,7 +22,7 @@ public sealed class PlotPanel : BasePannel<int>
     public override void OnDisable()
     {
         line.Release();
-        // If closed from outside, it also ends its story, or the next victory screen would wait for it forever.
+        // If other code closes this screen, the story ends, too, or the next victory screen would wait for it forever.
         PlotManger.Forget();
         GuideManger.ShowGuideAllPanel();
     }

@@ -9,7 +9,7 @@ sealed class StoryLine(BasePannel pannel)
 {
     const string Root = "plot/plotParent/";
 
-    /// <summary>How wide a figure may be, and how much room its place has behind its back: bosses are large.</summary>
+    /// <summary>How wide a figure may be, and how far its back may reach behind its place: bosses are large.</summary>
     const float Widest = 850, Behind = 300;
 
     readonly Label text = pannel.FindTextMeshPro(Root + "txtPlot");

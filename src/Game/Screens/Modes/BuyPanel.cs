@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>More tries of a daily copy or of the tower; opens with their row on the page of side modes.</summary>
+/// <summary>More tries of a daily copy or of the tower. It opens with the mode's row of <see cref="campaign_ui"/>.</summary>
 public sealed class BuyPanel : TicketBuyPanel
 {
     campaign_ui selectCampaignUI = null!;

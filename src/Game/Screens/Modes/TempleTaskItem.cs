@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>A task of the temple: its reward is taken alone, and its number is its place in its group.</summary>
+/// <summary>A task of the temple: a press takes only its own reward, and its number is its place in its group.</summary>
 public sealed class TempleTaskItem : TempleAllTaskItem
 {
     protected override IEnumerable<TempleTaskShowData> Taken => [data];

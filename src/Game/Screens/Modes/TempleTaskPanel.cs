@@ -3,7 +3,7 @@ namespace Starstack.Game;
 /// <summary>What brings blessing points: a row for each group of the temple's tasks.</summary>
 public sealed class TempleTaskPanel : BasePannel
 {
-    /// <summary>This many rows fit, each this high with its gap; a shorter list has a lower window.</summary>
+    /// <summary>How many rows fit, and how high each is with its gap. With fewer rows the window is lower.</summary>
     const int MostRows = 5;
     const float Row = 176;
 

@@ -29,7 +29,7 @@ public sealed class TowerBoxPanel : BasePannel
     {
         var boxes = tower.All.Where(floor => floor.progress_reward.Length > 0).ToLookup(TowerData.Instance.BoxState);
         tower[] shown = [.. boxes[Collection.IsCanCollection], .. boxes[Collection.NoCanCollection].Take(Next)];
-        // Near the top those already taken fill the list.
+        // Near the top of the tower, boxes already taken fill the list.
         shown = [.. shown, .. boxes[Collection.IsHaveCollection].TakeLast(Next - shown.Length)];
         FindGo("BoxList/Viewport/Content").ShowCells<TowerRewardBox, tower>(shown, (row, floor) => row.UpdateUI(floor));
     }

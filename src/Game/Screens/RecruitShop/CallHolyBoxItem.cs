@@ -11,7 +11,7 @@ public sealed class CallHolyBoxItem : ScreenPart
     const double Whirl = 0.2, LastTurn = 0.25, Breath = 0.8;
     const int Whirls = 2, Fine = 4;
 
-    /// <summary>How long all of it takes.</summary>
+    /// <summary>Seconds that all whirls and the last turn take.</summary>
     public const double Whirling = Whirls * Whirl + LastTurn;
 
     const float Breathing = 1.03f;

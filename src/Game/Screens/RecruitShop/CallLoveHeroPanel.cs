@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Chooses who comes when the wishing door keeps its promise. It opens with that door's id.</summary>
+/// <summary>Where players wish for heroes: the wishing door's guaranteed draw brings one of them. It opens with that door's id.</summary>
 public sealed class CallLoveHeroPanel : BasePannel<int>
 {
     readonly List<recruit_reward> all = [];

@@ -21,7 +21,7 @@ public sealed class DrawButton : ScreenPart
         SetActive("buyOne", by != DrawPayment.Free);
         SetActive("freeText", by == DrawPayment.Free);
         SetActive("dot", by == DrawPayment.Free);
-        // Tickets may be spent as quickly as players like.
+        // Only diamonds are guarded: tickets may be spent as quickly as players like.
         Find<PriceGuard>("buyOne/price").Enabled = TakesDiamonds = by == DrawPayment.Currency;
         if (price == null) return;
         SetIcon("buyOne/price/diamondImage", price.id);

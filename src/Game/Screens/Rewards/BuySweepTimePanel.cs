@@ -10,7 +10,7 @@ public sealed class BuySweepTimePanel : BasePannel
 
     CountChoice choice = null!;
 
-    /// <summary>How many the day still allows when all that were asked for have come; null while none are awaited.</summary>
+    /// <summary>How many passes can still be bought today once those on order have come; null while none are on order.</summary>
     int? awaited;
 
     static int Left => Levels.daily_buy_quick_pass_times;

@@ -37,7 +37,10 @@ public sealed partial class SetUpUI
         ShowBinding("bg3/facebookBtn", SignInChannels.Facebook, me.facebookUserName);
     }
 
-    /// <param name="user">The player's name at the service, if they signed in there in this run. If the platform has kept one for the link, that shows instead.</param>
+    /// <param name="user">
+    /// The player's name at the service, if they have signed in there since the game started. If the platform has kept a name for
+    /// the link, that one shows instead.
+    /// </param>
     void ShowBinding(string button, int channel, string user)
     {
         bool bound = Account(channel).Length > 0;

@@ -39,7 +39,7 @@ public sealed class SwitchAccount : Component
         signIn();
     }
 
-    /// <param name="message">A kind, of which only 0 matters here; a status, 200 for success; and perhaps a text.</param>
+    /// <param name="message">Its fields are a kind (only 0 matters here), a status (200 for success) and perhaps a text.</param>
     void OnResult(object? message)
     {
         EventManager.RemoveListener(EventName.SdkLoginResult, OnResult);

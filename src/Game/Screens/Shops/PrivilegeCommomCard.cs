@@ -50,7 +50,7 @@ public sealed class PrivilegeCommomCard : ScreenPart
         ShowTime();
     }
 
-    /// <summary>Shows the time left, or how long the card would last. The one against adverts never expires, and says so itself.</summary>
+    /// <summary>Shows the time left, or how long the card would last. The card against adverts never expires, as its lines say.</summary>
     void ShowTime() => SetText("timeText", card == PrivilegeCards.NoAdverts ? ""
         : Town.Card(card) != null ? GameHelp.FormatTimeLeft(Town.CardSecondsLeft(card))
         : Text(Days, privilege_card.Get(card)?.duration[1] ?? 0));

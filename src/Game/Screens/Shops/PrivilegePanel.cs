@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The pages of what is sold for money, by feature.</summary>
+/// <summary>The pages of what is sold for money, with the ids of their features.</summary>
 public enum OpenPaneType { Privilege = 6010, Shop = 6060 }
 
 /// <summary>What is sold for money: cards that help for a while, and diamonds. It opens with the page to show.</summary>

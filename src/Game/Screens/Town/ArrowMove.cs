@@ -5,7 +5,7 @@ namespace Starstack.Game;
 /// <summary>Makes its node bob up and down, to be noticed.</summary>
 public class ArrowMove : Component
 {
-    /// <summary>How far up and down, in units of the screen, and how far in a second.</summary>
+    /// <summary>How far it swings up and down, in units of the screen, and how many units it moves in a second.</summary>
     public float swingAmount = 15, swingSpeed = 80;
 
     float middle;

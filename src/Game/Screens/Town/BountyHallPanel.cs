@@ -18,8 +18,8 @@ public sealed class BountyHallPanel : BasePannel
         Every(1, Tick);
     }
 
-    /// <summary>Makes a purse show notes, and sell them.</summary>
-    /// <param name="ofBothKinds">Whether to sell them only while they can be had both for adverts and for diamonds.</param>
+    /// <summary>Makes a purse show the notes that missions cost, and offer more.</summary>
+    /// <param name="ofBothKinds">Whether to offer more only while both adverts and diamonds can still buy some.</param>
     public static void ShowNotes(Purse purse, bool ofBothKinds)
     {
         purse.goods = [Goods.Gold, Goods.Diamonds, Bounties.Paper];

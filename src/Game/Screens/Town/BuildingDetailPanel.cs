@@ -22,7 +22,7 @@ public sealed class BuildingDetailPanel : BasePannel<int>
 
         Bonus("heroes", GameHelp.ShowCatResearchEfficiency(Data));
         Bonus("level", works.LevelBonus);
-        Bonus("regulars", 0); // nothing makes players regulars yet
+        Bonus("regulars", 0); // players can't become regular customers yet
         Bonus("card", SetUpManger.instance.AddMainCityValue(studies ? PrivilegeCards.QuickerResearch : PrivilegeCards.MoreOutput));
         Bonus("talents", works.GetAttributeValue(capacity: false).PercentValue);
         Bonus("workers", works.WorkerBonus);
