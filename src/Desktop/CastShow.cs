@@ -5,7 +5,7 @@ namespace Starstack.Desktop;
 /// <summary>The show room of the cast: figures show their moves when they are tapped, or all together.</summary>
 public sealed class CastShow : Component
 {
-    /// <summary>Seconds from one figure to the next when all do the same: a wave looks alive, a drill doesn't.</summary>
+    /// <summary>Seconds between two neighbours' starts when all make the same move, so that it runs through them like a wave.</summary>
     const double Wave = 0.03;
 
     readonly List<ScreenSkeleton> figures = [];

@@ -3,7 +3,7 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of a crowd: hundreds of one figure in the world, all doing what a button says.</summary>
+/// <summary>The show room of a crowd: hundreds of copies of one figure in the world, all doing what a button says.</summary>
 public sealed class CrowdShow : Component
 {
     protected override void OnCreated()

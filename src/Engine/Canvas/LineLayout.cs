@@ -36,7 +36,7 @@ public abstract class LineLayout(Vector2 along) : Layout
         var block = Block;
         var at = Start(block);
         var share = Align.Share();
-        share.Y = 1 - share.Y; // shares count upwards, places downwards
+        share.Y = 1 - share.Y; // y points up in Share(), but down in Put()
         for (int i = 0; i < Object.Children.Count; i++)
         {
             var child = Object.Children[i];

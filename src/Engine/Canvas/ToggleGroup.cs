@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Keeps one of its toggles on. On a change the old one reports off first; by then the new one is on.</summary>
+/// <summary>Keeps one of its toggles on. When another is chosen, the old one reports first; by then the new one is already on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];

@@ -7,7 +7,7 @@ namespace Starstack.Engine;
 /// <summary>A page of pixels in a file. It is read whenever the renderer needs it, and not kept in memory.</summary>
 static class PageFile
 {
-    /// <param name="page">Its name, width, height and number of halvings, as the baker lists its pages.</param>
+    /// <param name="page">Its name, width, height and number of halved copies, as the baker lists them.</param>
     public static Texture Open(string folder, JsonElement page)
     {
         var name = page[0].GetString()!;

@@ -4,11 +4,11 @@ using System.Reflection;
 
 namespace Starstack.Engine;
 
-/// <summary>Marks a property that templates can set and copies keep, like public fields.</summary>
+/// <summary>Marks a property that templates can set and that copies keep. Public fields need no mark.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class FieldAttribute : Attribute;
 
-/// <summary>The fields of one component class that templates set and copies keep.</summary>
+/// <summary>The fields of one component class: templates set them, and copies keep them.</summary>
 public sealed class ComponentFields
 {
     static readonly ConcurrentDictionary<Type, ComponentFields> Known = new();

@@ -1,6 +1,6 @@
 namespace Starstack.Engine;
 
-/// <summary>Shown by images whose template names a missing sprite: a checked square that is hard to miss.</summary>
+/// <summary>Shown by images whose template names a missing sprite: a chequered square that is hard to miss.</summary>
 static class StandIn
 {
     public static Sprite Sprite { get; } = new("missing",

@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Shakes the camera when something large arrives. Overlapping shakes still end where it was.</summary>
+/// <summary>Shakes the camera when something large arrives. Even after overlapping shakes, it ends up where it was.</summary>
 public sealed class CameraShake : Component
 {
     public float shakeDuration = 0.2f, shakeMagnitude = 0.6f;

@@ -5,7 +5,7 @@ public abstract class OneFightReferee : Referee
 {
     int liveCatTotal, liveMonsterTotal;
 
-    /// <summary>Whether the fight is decided; on the walk, also whether none has begun.</summary>
+    /// <summary>Whether the fight is decided. On the walk, this is also true before the first fight.</summary>
     protected bool isRoundEnd;
 
     public override bool IsOpen => !isRoundEnd;

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One of a cat's places for gear: shows the piece, with a button that takes it off, or that there is none yet.</summary>
+/// <summary>One of a cat's places for gear. Shows the piece and a button that takes it off, or says that the place is empty.</summary>
 public sealed class HeroPropertyEquipNode : ScreenPart
 {
     Entity? cat;

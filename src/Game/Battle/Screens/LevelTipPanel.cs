@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Says which level begins. The bars replace it when they come.</summary>
+/// <summary>Says which level begins, until the bar at the top of the screen takes its place.</summary>
 public sealed class LevelTipPanel : BasePannel
 {
     const double Wait = 0.5, _duration = 0.5;
@@ -18,6 +18,6 @@ public sealed class LevelTipPanel : BasePannel
             .Append(item.ScaleTo(1.2f, _duration * 0.6).Ease(Ease.OutBack)).Append(item.ScaleTo(1, _duration * 0.4).Ease(Ease.InOutQuad));
     }
 
-    /// <summary>Shrinks it, because it couldn't be read behind the bars.</summary>
+    /// <summary>Shrinks the text, because it couldn't be read behind the top bar.</summary>
     public void Shrink(double seconds) => FindGo("levelTipItem").ScaleTo(0, seconds).RealTime();
 }

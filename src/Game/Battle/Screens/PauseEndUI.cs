@@ -7,7 +7,7 @@ public sealed class PauseEndUI : BasePannel
 {
     const int Cells = 5;
 
-    /// <summary>Stops the fight and opens this: what the pause buttons do.</summary>
+    /// <summary>What the pause buttons do: stops the fight and opens this screen.</summary>
     public static void Pause()
     {
         GameSound.PlaySound(SoundIds.Tap);

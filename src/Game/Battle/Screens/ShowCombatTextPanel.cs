@@ -10,7 +10,7 @@ public sealed class ShowCombatTextPanel : BasePannel
 
     protected override void OnCreated() => _parent = FindGo("parent");
 
-    /// <param name="start">From the middle of the screen.</param>
+    /// <param name="start">Where the number starts, measured from the middle of the screen.</param>
     public void PlayFloatText(string message, Vector2 start, CombatTextType type, bool critical, CombatTextDirectionType direction)
     {
         var node = ResManager.Instance.LoadRes(ConstConfig.CommonPrefab + "txtCombatPrefab", isPool: true);

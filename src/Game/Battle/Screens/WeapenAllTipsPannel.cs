@@ -3,7 +3,7 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>Tells about a piece on the shelf, above its place. The next press on the board closes it.</summary>
+/// <summary>Tells about a piece of gear on the shelf, in a window right above it. The next press on the board closes the window.</summary>
 public sealed class WeapenAllTipsPannel : BasePannel<EquipInfo>
 {
     const float Above = 64, Edge = 16;

@@ -14,7 +14,7 @@ public sealed class HorizontalLevelLogic : OneFightReferee
 
     protected override void OnDecided(levelResult result) => EventName.HorizontalLvlRoundEnd.Raise(result);
 
-    /// <summary>Leads the player off the path. The run waits where it is.</summary>
+    /// <summary>Leads the player home. The walk can be continued later.</summary>
     public override void GiveUp() => HorizontalLevelManager.instance.OnExit();
 
     public override bool ShowsBars => State.worldState == WorldState.War;

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The pictures of buffs: each is on a unit once, as long as the unit has what it stands for.</summary>
+/// <summary>Shows the pictures of buffs and shields on units. If several buffs of a unit have the same picture, it shows once.</summary>
 public sealed class BuffEffectManager : Singleton<BuffEffectManager>
 {
     const int Shield = 151;

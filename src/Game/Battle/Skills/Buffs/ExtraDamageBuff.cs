@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Adds damage to some of its owner's normal attacks. Its kinds differ in whether that comes as a blow of its own.</summary>
+/// <summary>Adds damage to some of its owner's normal attacks: either to the attack itself, or as a separate blow.</summary>
 public abstract class ExtraDamageBuff : SetBuff
 {
     /// <summary>What is added, and to how many more attacks.</summary>

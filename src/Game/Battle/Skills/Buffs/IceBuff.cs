@@ -5,7 +5,7 @@ public class IceBuff : SetBuff
 {
     protected override void Set()
     {
-        // For VertigoBuff: after a stun, it needn't wait for that blow's movement to end.
+        // For stuns (VertigoBuff): after one, the unit can act at once, even if the movement of its last blow hasn't ended.
         ownerEntity.entityInfo.Do(Doing.Free);
         ownerEntity.entityInfo.AddBuff(buffInfo.id);
     }

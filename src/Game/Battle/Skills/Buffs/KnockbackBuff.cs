@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Holds its owner for a time after a push: it can't start anything. Rows without a duration only push.</summary>
+/// <summary>After a push, keeps its owner from starting anything for a while. Pushes without a duration come without this buff.</summary>
 public class KnockbackBuff : SetBuff
 {
     protected override void Set() => ownerEntity.Hold(HeldBy.Silence);

@@ -1,12 +1,12 @@
 namespace Starstack.Game;
 
-/// <summary>A buff that acts again and again: as it starts, and then after each interval that its row names, or once more at its end.</summary>
+/// <summary>A buff that acts when it starts and after each interval. If its row names no intervals, it acts once more at its end.</summary>
 public abstract class PeriodicBuff : BuffBase
 {
     /// <summary>Counts calls of <see cref="Act"/>, from 1 if its row names intervals. Above <c>maxCounter</c> the buff ends.</summary>
     protected int counter, maxCounter = 1;
 
-    /// <summary>Seconds between its actions, and before the first one after its start.</summary>
+    /// <summary>Seconds between its actions, and seconds to wait once after its start.</summary>
     protected float intervalTime, waitimeTime;
 
     protected abstract void OnRun();

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>Poisons its owner, as strongly as its initiator is without buffs.</summary>
+/// <summary>Poisons its owner. Buffs on the initiator don't make the poison stronger.</summary>
 public sealed class PoisonBuff : FireBuff
 {
     protected override void OnRun()

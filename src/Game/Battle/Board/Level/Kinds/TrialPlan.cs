@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A trial of the temple: waves of one long fight, which reports itself when it is decided.</summary>
+/// <summary>A trial of the temple: waves of one long fight. <see cref="TrialWaves"/> reports how it ends.</summary>
 public sealed class TrialPlan : LevelPlan
 {
     const int Temple = 7201, Level = 2023;
