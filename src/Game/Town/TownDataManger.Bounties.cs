@@ -169,8 +169,8 @@ public sealed partial class TownDataManger
         BountyChanged();
     }
 
-    /// <summary>Offers notes, unless none are left today.</summary>
-    /// <param name="ofBothKinds">Whether to offer them only while they can be had both for adverts and for diamonds.</param>
+    /// <summary>Offers more notes, unless none can be bought today.</summary>
+    /// <param name="ofBothKinds">Whether to offer more only while both adverts and diamonds can still buy some.</param>
     public void ShowBuyTick(bool ofBothKinds)
     {
         bool forAdvert = townBountyGetInfo.left_ad_buy_times > 0, forDiamonds = townBountyGetInfo.left_diamond_buy_times > 0;
