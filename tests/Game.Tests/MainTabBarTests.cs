@@ -65,7 +65,7 @@ public sealed class MainTabBarTests : IDisposable
         var bar = Open();
         Tap(bar, "town");
         Assert.Equal(["UIMainCity True"], pages);
-        // The player is still at home: offers may pop up, and home goes on to the next level after a victory.
+        // The player is still at home: offers may pop up, and after a victory home shows the next level.
         Assert.Equal((true, false), (TowerData.Instance.isSevenInLevel, State.isNoInlevel));
         Assert.Contains("2-2", GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetInChildren<Label>()!.Text);
         Assert.Equal(1, bar.Find("town/noSelect/lock")!.Get<Group>()!.Alpha);

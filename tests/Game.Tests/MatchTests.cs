@@ -44,7 +44,7 @@ public sealed class MatchTests : IDisposable
             foreach (var attribute in (AttributesType[])[AttributesType.atk, AttributesType.ap, AttributesType.maxHp, AttributesType.atkSpeed, AttributesType.moveSpeed, AttributesType.defense])
             {
                 float one = sides.First().entityInfo.GetEntityAttribute(attribute), other = sides.Last().entityInfo.GetEntityAttribute(attribute);
-                Assert.Equal(one, other, one * 0.01f); // what talents add grows with a rival's stars
+                Assert.Equal(one, other, one * 0.01f); // stars multiply what talents add, but only for rivals
             }
     }
 

@@ -79,7 +79,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_front_window_dims_what_is_behind_it_even_when_reopened()
+    public void Only_the_front_window_dims_what_is_behind_it_even_after_another_is_reopened()
     {
         var question = new CommonTipBoxData("", "", "", "");
         var panel = OpenQuestion(question);

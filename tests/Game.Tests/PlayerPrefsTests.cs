@@ -44,7 +44,7 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.True(Records.GetUserData().IsPvpAutoBattle);
     }
 
-    /// <summary>A text that is set before would be sent after the sign-in, perhaps for another player.</summary>
+    /// <summary>A text set before the sign-in would be sent after it, perhaps for another player.</summary>
     [Fact]
     public void Nothing_is_sent_before_a_player_signs_in()
     {

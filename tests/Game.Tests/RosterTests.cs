@@ -83,7 +83,7 @@ public sealed class RosterTests : IDisposable
         Player.isClickBool[2] = 1;
         Assert.Equal(refusal, HeroQueues.Place(1, joins)?.Text ?? 0);
         Assert.Equal(refusal == 0 ? joins : 2, HeroQueues.Current[1]);
-        // A hero that makes room no longer counts as new.
+        // A hero that leaves the line-up no longer counts as new.
         Assert.Equal(refusal != 0, Player.IsNewHero(2));
         Assert.Equal(refusal != 0 ? [] : [new NetHeroListInfo_Down_Queue(1, 2), new NetHeroListInfo_Up_Queue(1, 2, joins)], Asked);
     }

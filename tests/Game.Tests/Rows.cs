@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Tables of a test's own.</summary>
+/// <summary>Replaces tables with a test's own rows.</summary>
 static class Rows
 {
     public static void Put<T>(params T[] rows) where T : Table<T>, new() => TableSet.Current.Put(new T { datas = [.. rows] });

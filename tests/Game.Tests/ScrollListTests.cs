@@ -115,7 +115,7 @@ public sealed class ScrollListTests : IDisposable
         known.ShowBottom();
         Assert.Equal(1, Scale(6));
         Assert.InRange(Scale(8), 0.2f, 0.8f);
-        // Cells that leave half grown are reused at full size.
+        // Cells removed while they still grow are reused at full size.
         known.ShowList(5);
         game.Run(1);
         known.ShowList(8);

@@ -5,7 +5,7 @@ using static Starstack.Game.Tests.Wire;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Tasks and their chests, taken from a real server.</summary>
+/// <summary>Tasks and their chests, claimed from a real server.</summary>
 public sealed class TaskScreenTests : IDisposable
 {
     readonly OnlineGame online = new();
@@ -20,7 +20,7 @@ public sealed class TaskScreenTests : IDisposable
     static IEnumerable<(int? Id, string Count)> Sum(IEnumerable<int[][]> rewards) => Goods.Merged(rewards.SelectMany(reward => Goods.Of(reward))).Select(prize => ((int?)prize.id, $"{prize.num}"));
 
     [Fact]
-    public void One_press_takes_all_tasks_of_a_tab_and_one_all_its_chests()
+    public void One_press_claims_all_tasks_of_a_tab_and_another_claims_all_its_chests()
     {
         online.SignIn("busy");
         online.Command("pass_level", "1205");

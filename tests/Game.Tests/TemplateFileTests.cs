@@ -13,7 +13,7 @@ public sealed class TemplateFileTests
         var faults = new List<string>();
         stage.Log.Written += (text, _, level) => faults.Add($"{level}: {text}");
         GameScene.Build();
-        // Those at the top are show rooms, whose components are in src/Desktop.
+        // Templates in the top folder are show rooms, whose components are in src/Desktop.
         foreach (var path in stage.Templates.All.Where(path => path.Count(c => c == '/') > 1)) stage.Resources.Template(path);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

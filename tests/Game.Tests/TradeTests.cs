@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>What letters, rankings and prices say, and what the bag can choose.</summary>
+/// <summary>What letters, rankings and prices say, and which items the bag selects.</summary>
 public sealed class TradeTests : IDisposable
 {
     const int Card = 103002;
@@ -45,7 +45,7 @@ public sealed class TradeTests : IDisposable
     [InlineData(DeviceRegion.MainlandChina, "¥30", "¥60.00")]
     [InlineData(DeviceRegion.Taiwan, "NT$150", "NT$300.00")]
     [InlineData(DeviceRegion.Other, "$5", "$10.00")]
-    public void Goods_for_money_have_the_price_of_their_product(DeviceRegion region, string price, string full)
+    public void Goods_sold_for_money_show_the_price_of_their_store_product(DeviceRegion region, string price, string full)
     {
         State.deviceRegion = region;
         Rows.Put(new recharge_goods { id = 101002, recharge_id = 2 }, new recharge_goods { id = Card, recharge_id = 2, discount = 5000 });

@@ -6,7 +6,7 @@ using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Heroes carried into a fight from a library of pages, and lists that come to rest on an entry.</summary>
+/// <summary>The pages of heroes to drag into a fight, and lists that come to rest on an entry.</summary>
 public sealed class TroopLibraryTests : IDisposable
 {
     readonly GameStage game = new();
@@ -14,7 +14,7 @@ public sealed class TroopLibraryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_troop_library_has_pages_and_heroes_can_be_dragged_home_or_swapped()
+    public void The_troop_library_has_pages_and_heroes_can_be_dragged_back_or_swapped()
     {
         Rows.Put([.. ConstConfig.defaultCats.Concat(Enumerable.Range(1, 35)).Select(id => new cat { id = id })]);
         GameUIManager.Open(UIModule.TroopLibrary);
@@ -29,7 +29,7 @@ public sealed class TroopLibraryTests : IDisposable
         Turn("left");
         Assert.Equal("1/3 13", Page());
 
-        // The last one is carried home, and two that fight swap places.
+        // The last hero goes back to the library, and the first two swap places.
         Carry("fightArea/gridNode5", "libraryArea/gridNode1");
         Carry("fightArea/gridNode1", "fightArea/gridNode2");
         Assert.Equal([Bucket, Ginger, Inky, Ladle], State.fightCatIds);
@@ -42,7 +42,7 @@ public sealed class TroopLibraryTests : IDisposable
 
     [Theory]
     [InlineData(-170, 1)]
-    [InlineData(-186, 2)] // half way: the even one
+    [InlineData(-186, 2)] // half way between two entries: the even one
     [InlineData(-310, 2)]
     public void A_list_rests_on_the_nearest_entry(float x, int entry)
     {

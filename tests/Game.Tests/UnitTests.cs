@@ -15,7 +15,7 @@ public sealed class UnitTests : IDisposable
     public void Dispose() => board.Dispose();
 
     [Fact]
-    public void Stars_multiply_attributes_and_buffs_add_to_them_until_the_round_ends()
+    public void Stars_multiply_attributes_while_buffs_add_to_them_until_the_round_ends()
     {
         var (plain, starry) = (board.Fight.Cat(Ginger, 9, 0).entityInfo, board.Fight.Cat(Ginger, 9, 1, star: 3));
         var info = starry.entityInfo;
@@ -36,7 +36,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_with_more_stars_than_there_are_is_as_strong_as_with_one()
+    public void A_cat_with_too_many_stars_is_as_strong_as_with_one()
     {
         Rows.Put(new cat_merge { id = 1, steps = 1, atk = 3, ap = 1, hp = 1, multiple = 1 });
         Assert.Equal(3 * 105, board.Fight.Cat(Ginger, 9, 0, star: 9).entityInfo.GetEntityAttribute(AttributesType.atk));
@@ -149,7 +149,7 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
-    public void Match_cats_move_on_when_a_foe_falls()
+    public void Cats_in_a_match_move_on_when_a_foe_falls()
     {
         State.SetCurrentWarType(WarType.PVP);
         Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>The server's side of a connection that isn't there.</summary>
+/// <summary>Server messages, delivered without a server.</summary>
 static class Wire
 {
     /// <summary>Delivers an answer to a request, or a push if the request is 0.</summary>

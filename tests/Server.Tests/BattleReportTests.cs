@@ -51,7 +51,7 @@ public sealed class BattleReportTests : VisitorTests
     }
 
     [Fact]
-    public async Task The_same_fight_is_booked_once_however_often_it_is_reported()
+    public async Task A_fight_is_recorded_once_however_often_it_is_reported()
     {
         long rival = (await visitor.Ask<NetArenaFightListInfo>()).fight_list[0].role_id;
         BattleReport[] fights =

@@ -23,7 +23,7 @@ public sealed class DeveloperCommandTests
         Assert.Empty((await visitor.Ask<NetBagBaseInfo>()).item_list);
         Assert.Equal((int)Refusal.Unknown, (await visitor.Command("reinit", "Nothing")).Code);
 
-        // A week begins on Monday, a month on its first day.
+        // week_reset skips to the next Monday, month_reset to the first of the next month.
         await Order("add_task_times 52002_5");
         Assert.Equal(5, await Weekly());
         await Order("week_reset");

@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>The tests; or, with "serve FILE", just a server, for tests that kill one.</summary>
+/// <summary>Runs the tests, or with "serve FILE" only a server, which a test starts and then kills.</summary>
 static class Program
 {
     static async Task<int> Main(string[] args)

@@ -30,11 +30,11 @@ public sealed class RankingTests : VisitorTests
         async Task<NetRankInfo> Board(int board) => (await visitor.Ask(new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
     }
 
-    /// <summary>The player is told at once, and stays listed as the first to reach it.</summary>
+    /// <summary>The player is told at once, and stays listed as the first to reach the goal.</summary>
     [Fact]
     public async Task A_ranking_goal_pays_once_when_reached()
     {
-        Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the others are fast on their first day
+        Assert.Equal([201, 202], (await Goals()).Select(goal => goal.reward_id)); // the other players reach these on their first day
         Assert.Equal(Refusal.Locked, await Collect(203));
 
         var told = await Command("pass_level", "1205");

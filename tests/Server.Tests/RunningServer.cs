@@ -15,7 +15,7 @@ public sealed class RunningServer : IAsyncDisposable
     public GameServer Server { get; private set; } = null!;
     public MovedClock Clock { get; } = new();
 
-    /// <summary>All that the server has logged, and still logs while tests read.</summary>
+    /// <summary>All that the server has logged. It may log more while a test reads.</summary>
     public ConcurrentQueue<string> Log { get; } = [];
     public ServerSettings Settings { get; private set; } = null!;
 

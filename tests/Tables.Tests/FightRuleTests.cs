@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Skills, and what is offered between rounds, as their rows mean them.</summary>
+/// <summary>How to read the rows of skills, and of offers between rounds.</summary>
 public sealed class FightRuleTests
 {
     static readonly skill Punch = new()
@@ -12,7 +12,7 @@ public sealed class FightRuleTests
     };
 
     [Fact]
-    public void Attack_and_magic_swap_growth_between_damage_and_healing()
+    public void Healing_swaps_the_growth_of_attack_and_magic()
     {
         Assert.Equal(new SkillAmount(1500, 0, 100), SkillAmount.Damage(Punch, 1));
         Assert.Equal(new SkillAmount(1500, 1000, 200), SkillAmount.Damage(Punch, 3));
@@ -52,7 +52,7 @@ public sealed class FightRuleTests
         fight_quartermaster_group[] rewards =
         [
             new() { group = 1, level = 1, reward = [91101] }, new() { group = 1, level = 2, reward = [91102] },
-            // The first row decides what the group is, whatever its level.
+            // A group whose first row holds plasters counts as plasters at every level.
             new() { group = 2, level = 1, reward = [plaster] }, new() { group = 2, level = 2, reward = [92015] },
         ];
         Assert.Equal([(1, 5), (4, 7)], FightOffers.Groups(master, rewards, plaster, heartsWhole: true));

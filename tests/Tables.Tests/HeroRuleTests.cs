@@ -17,7 +17,7 @@ public sealed class HeroRuleTests : Purse
     [InlineData(3, 0, 3, "21002 30 31 10", 1011, Soul)]
     [InlineData(3, 0, 3, "21002 30 31 10 22003 2", 0, 0)]
     [InlineData(4, 0, 3, "21002 99 22001 99 31 99", 3001, 0)]
-    public void A_hero_level_needs_team_level_gold_and_goods(int level, int experience, int team, string goods, int text, int about)
+    public void A_hero_level_needs_goods_and_a_high_enough_team_level(int level, int experience, int team, string goods, int text, int about)
     {
         Put(new cat { id = 7, soul_item = Soul });
         Put(new cat_lvup { id = 1, type = 1, exp_number = 60, item_consume = [[Gold, 10]] }, new cat_lvup { id = 2, type = 2, item_consume = [[Stone, 5], [Gold, 20]] },
@@ -33,7 +33,7 @@ public sealed class HeroRuleTests : Purse
     [InlineData(1, 5, "31 10 41 2", 1011, CampSoul)]
     [InlineData(1, 4, "31 10 41 3", 3045, 5)]
     [InlineData(2, 9, "31 99 41 99", 3004, 0)]
-    public void A_quality_needs_souls_of_that_hero(int quality, int level, string goods, int text, int about)
+    public void A_hero_needs_its_own_souls_for_a_higher_quality(int quality, int level, string goods, int text, int about)
     {
         Put(new cat { id = 7, soul_item = Soul, camp = 2 });
         Put(new cat_camp { id = 2, camp_soul = CampSoul });

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Starstack.Tables.Tests;
 
-/// <summary>Arena, daily copies, tower, temple and expedition, on rows with easy sums.</summary>
+/// <summary>Arena, daily copies, tower, temple and expedition, tested with simple numbers.</summary>
 public sealed class ModeRuleTests
 {
     static readonly arena_tier[] tiers = [new() { id = 1 }, new() { id = 2, integral = 100 }, new() { id = 3, integral = 300 }];
@@ -50,7 +50,7 @@ public sealed class ModeRuleTests
     public void Beating_better_rivals_wins_more_and_points_stop_at_zero(int winner, int loser, int won, int lost) =>
         Assert.Equal((won, lost), ArenaMatches.Stake(winner, loser));
 
-    /// <summary>One copy pays 5 % for each of 20 monsters at most, the other 10 % for each of six times ten seconds.</summary>
+    /// <summary>One copy pays 5 % for each monster, up to 20 of them. The other pays 10 % for every ten seconds, up to six times.</summary>
     [Theory]
     [InlineData(1, 30, 200, true, 30, 100)]
     [InlineData(1, 7, 20, false, 7, 35)]

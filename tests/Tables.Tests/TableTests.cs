@@ -31,7 +31,7 @@ public sealed class TableTests
     }
 
     [Fact]
-    public void The_first_of_two_equal_ids_counts_and_the_rest_stays_reachable()
+    public void The_first_of_two_rows_with_the_same_id_counts_and_other_rows_stay_reachable()
     {
         var set = Load<item>("""{"datas":[{"id":1,"type":1},{"id":1,"type":2},{"id":3}]}""");
         Assert.Equal(1, set.Get<item>(1)!.type);

@@ -48,7 +48,7 @@ public sealed class TownRuleTests
         Assert.Equal("temple", TownBuildings.Picture(new() { build_res = "temple", garrison_levels = [1, 5] }, 9));
     }
 
-    /// <summary>The castle needs the others at level 8 to rise from its tenth.</summary>
+    /// <summary>To rise from level 10, the castle needs the other buildings at level 8.</summary>
     [Theory]
     [InlineData(11, 8, 8, false)]
     [InlineData(11, 7, 9, true)]
@@ -86,7 +86,7 @@ public sealed class TownRuleTests
     [InlineData(2, 0, 6, 7, 3, true)]
     [InlineData(2, 1, 6, 6, 3, true)]
     [InlineData(1, 0, 9, 0, 0, true)]
-    public void Sciences_stay_below_what_they_build_on(int layer, int canSurpass, int level, int frontLevel, int institute, bool open)
+    public void Most_sciences_cannot_surpass_those_they_build_on(int layer, int canSurpass, int level, int frontLevel, int institute, bool open)
     {
         var science = new town_institute_science { front_science = layer == 1 ? [] : [[1011, 5]], can_surpass = canSurpass, front_building = [[31, 3]] };
         Assert.Equal(open, Sciences.IsOpen(science, level, _ => frontLevel, _ => institute));
@@ -106,7 +106,7 @@ public sealed class TownRuleTests
     }
 
     [Fact]
-    public void Missions_pay_more_for_more_heroes_and_for_their_camp()
+    public void A_mission_pays_more_for_each_extra_hero_and_each_hero_of_its_camp()
     {
         var mission = new town_bounty_mission { reward = [[1, 100], [2, 50], [3, 7]], bonus_camp = 4 };
         IEnumerable<int> Paid(int heroRate, int campRate, params int[] camps) => Bounties.Reward(mission, camps, heroRate, campRate).Select(item => item.num);

@@ -63,7 +63,7 @@ public sealed class TradeRuleTests
         Assert.Equal((by, item, count), (paidBy, price?.id ?? 0, price?.num ?? 0));
     }
 
-    /// <summary>Only a door's own row grants them.</summary>
+    /// <summary>Only a door's own row grants free draws.</summary>
     [Fact]
     public void The_server_cannot_add_free_draws()
     {
@@ -81,7 +81,7 @@ public sealed class TradeRuleTests
     public void Draws_have_a_daily_limit(int drawn, bool several, bool room) => Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
 
     [Fact]
-    public void A_door_counts_the_draws_left_until_its_promise()
+    public void A_door_counts_the_draws_left_until_its_guaranteed_reward()
     {
         var told = new RecruitInfo { acc_draw_times = 12 };
         Assert.Equal(18, Draws.UntilPromise(door, told));
@@ -111,7 +111,7 @@ public sealed class TradeRuleTests
     [InlineData(2, 1103, 2, 25, 4)]
     [InlineData(3, 1102, 0, 0, 0)]
     [InlineData(4, 1103, 0, 0, 0)]
-    public void The_campaign_gives_all_that_is_due_at_once(int next, int passed, int steps, int sum, int after)
+    public void All_campaign_gifts_that_are_due_come_together(int next, int passed, int steps, int sum, int after)
     {
         thousand_draw[] ladder = [new() { id = 1, level = 1101, reward = [[7, 10]] }, new() { id = 2, level = 1102, reward = [[7, 20]] }, new() { id = 3, level = 1103, reward = [[7, 5]] }];
         var due = CampaignGifts.Due(ladder, next, passed);

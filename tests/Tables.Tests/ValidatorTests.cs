@@ -114,7 +114,7 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillMoveDuration\":9",
         "character_resoure 20011, atkData, skillHitOnly: must be 0, or shots of skill 7 end at their first target instead of going through several")]
     [InlineData("", "\"skill_1\":\"wave\"", "character_resoure 20011, atkData: there is no template wave")]
-    public void A_skill_its_figure_and_its_attacks_must_fit_together(string skill, string attacks, string? fault)
+    public void Skills_figures_and_attacks_must_fit_together(string skill, string attacks, string? fault)
     {
         Write("art/cast/cast.json", """{"pest":{"animations":{"attack":{},"skill":{}}},"mouse":{"like":["pest"]},"20011":"mouse"}""");
         Write("config/atkData/20011.json", $"{{{attacks}}}");
@@ -126,7 +126,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public void A_row_is_shown_with_all_that_it_names_in_three_languages()
+    public void A_row_is_shown_with_the_rows_it_refers_to_and_their_names_in_three_languages()
     {
         Table("LevelConfig", """{"id":5,"levelGridList":[{"mapGrid":"1_2","id":9,"type":2},{"mapGrid":"1_3","id":4,"type":3}]}""");
         Table("monster", """{"id":9,"name_langId":3}""");
@@ -138,7 +138,7 @@ public sealed class ValidatorTests : IDisposable
     }
 
     [Fact]
-    public void A_row_is_shown_with_all_rows_that_name_it()
+    public void A_row_is_shown_with_all_rows_that_refer_to_it()
     {
         Table("cat", """{"id":1101}""");
         Table("item", """{"id":1101},{"id":31101,"convert_id":1101,"type":13}""");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Starstack.Bake;
 
-/// <summary>A value that changes over time, written as "0:300 0.2:800", or a lone number that stays.</summary>
+/// <summary>A value that changes over time, written as "0:300 0.2:800" (seconds:value), or a constant, written as one number.</summary>
 sealed class Curve
 {
     readonly (double Time, double Value)[] points;

@@ -1,5 +1,5 @@
 namespace Starstack.Bake;
 
-/// <param name="At">In seconds, as is the length. <see cref="Track.Notes"/> gives both in beats.</param>
+/// <param name="At">In seconds, like <paramref name="Length"/>; but notes from <see cref="Track.Notes"/> have both in beats.</param>
 /// <param name="Pitch">In semitones; 60 is middle C, "c4".</param>
 readonly record struct Note(double At, double Length, double Pitch, double Loudness);

@@ -22,7 +22,10 @@ sealed class Tape(int length, bool loop)
         }
     }
 
-    /// <summary>Runs a device with memory over the tape; twice for a loop, so that its end leads into its start.</summary>
+    /// <summary>
+    /// Passes the tape through a device that remembers earlier sound, such as an echo. A loop passes twice, so that its end
+    /// leads into its start.
+    /// </summary>
     public void Run(Func<float, float, (float Left, float Right)> device)
     {
         if (loop)

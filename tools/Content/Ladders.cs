@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Content;
 
-/// <summary>What heroes and the team climb.</summary>
+/// <summary>The levels of heroes and of the team, and the qualities of heroes.</summary>
 static class Ladders
 {
     public static IEnumerable<cat_lvup> HeroLevels() => Enumerable.Range(1, Curves.HeroLevels).Select(level =>

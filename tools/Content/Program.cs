@@ -1,11 +1,11 @@
 using Starstack.Content;
 using Starstack.Tables;
 
-// Content ASSETS: writes the tables that follow curves and lays out the others, which are written by hand.
+// Content ASSETS: calculates the tables that follow curves, and formats the others, which are written by hand.
 var folder = Path.Combine(args[0], "config", "json");
 var written = new HashSet<Type>();
 var tables = TableSet.FromFolder(args[0]);
-if (new Content(args[0]).Faults is [var fault, ..]) throw new InvalidDataException(fault); // how attacks look decides how they sound
+if (new Content(args[0]).Faults is [var fault, ..]) throw new InvalidDataException(fault); // a fault in an attack file would lead to wrong sounds
 
 Write(Ladders.HeroLevels());
 Write(Ladders.Qualities());

@@ -22,7 +22,7 @@ static class Sounds
         (BossFalls, "boss-down"), (UnitFalls, "puff"),
     ];
 
-    /// <summary>What flies, and how it leaves.</summary>
+    /// <summary>The art of shots, and the sound that each sets off with.</summary>
     static readonly Dictionary<string, string> Shots = new()
     {
         ["arrow"] = "twang", ["heart-arrow"] = "twang", ["star-bolt"] = "bolt", ["sun-ball"] = "bolt", ["frost-shard"] = "bolt", ["spark-ball"] = "bolt",

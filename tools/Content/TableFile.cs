@@ -14,7 +14,7 @@ static class TableFile
     public static void Write<T>(string folder, IEnumerable<T> rows) where T : class, ITable, new() =>
         Write(folder, typeof(T), [.. rows]);
 
-    /// <summary>Lays out a table that is written by hand, in the order of its ids. A column that the table doesn't have is an error.</summary>
+    /// <summary>Formats a table that is written by hand, and sorts it by id. A column that the table doesn't have is an error.</summary>
     public static void Tidy(string folder, TableKind kind)
     {
         var file = PathOf(folder, kind.Type);

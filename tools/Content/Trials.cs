@@ -39,7 +39,7 @@ static class Trials
 
     public static IEnumerable<LevelInfo> Rounds() => Lines.Index().SelectMany(trial => Layouts.Of(trial.Item, First + trial.Index, $"trial {trial.Index + 1}"));
 
-    /// <summary>A trial pays an hour of napping and a blessing point. The first win adds two points and diamonds.</summary>
+    /// <summary>A trial pays an hour of idle earnings and a blessing point. The first win adds two points and diamonds.</summary>
     public static IEnumerable<temple_trials> Rows() => Lines.Select((line, i) => new temple_trials
     {
         id = First + i, pre_copy = i == 0 ? 0 : First + i - 1, rear_copy = i + 1 == Lines.Length ? 0 : First + i + 1, level = i + 1, map = line.Chapter,
