@@ -23,7 +23,7 @@ static class StartFigures
             game.Kill();
             game.WaitForExit();
         }
-        // The first one fills the caches.
+        // The first run fills the caches, so Median leaves it out.
         Console.WriteLine($"program start to first picture: {Median(pictures):0.00} s; to the home screen: {Median(homes):0.00} s");
     }
 

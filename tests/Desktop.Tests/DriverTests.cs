@@ -5,7 +5,7 @@ namespace Starstack.Desktop.Tests;
 
 public sealed class DriverTests
 {
-    /// <summary>Including lost connections, held answers and restarts: nothing may depend on how fast the machine is.</summary>
+    /// <summary>The game loses connections and restarts, too. Nothing may depend on how fast the machine is.</summary>
     [Fact]
     public void The_same_seed_plays_the_same_game()
     {

@@ -3,7 +3,10 @@ using Starstack.Game;
 
 namespace Starstack.Drive;
 
-/// <summary>Tiles, units and gear of the board by short names: "9,3" is a tile by row and column, "ginger" a unit by its looks or number, "ginger*2" one with two stars, "bell-charm-1" a piece on the shelf.</summary>
+/// <summary>
+/// Short names for what is on the board: "9,3" is the tile in row 9, column 3; "ginger" or "1101" means all units of that kind,
+/// "ginger*2" only those with two stars; "bell-charm-1" is a piece of gear on the shelf.
+/// </summary>
 static class BoardPlace
 {
     public static List<SceneObject> Match(string name)

@@ -10,7 +10,7 @@ public sealed class BakedSoundTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Every_sound_is_level_centred_and_free_of_clicks()
+    public void Every_sound_has_a_sensible_volume_and_no_offset_or_clicks()
     {
         var recipes = Directory.GetFiles(Path.Combine(stage.Resources.Folder, "sound"), "*.txt").Select(f => Path.GetFileNameWithoutExtension(f)).Where(n => n != "instruments").ToArray();
         Assert.NotEmpty(recipes);

@@ -5,7 +5,7 @@ namespace Starstack.Engine.Tests;
 
 public sealed class LayoutTests : CanvasFixture
 {
-    /// <summary>Upper left corners of the shown children, from the parent's own.</summary>
+    /// <summary>Upper left corners of the shown children, measured from the parent's.</summary>
     static string Corners(SceneObject parent) => string.Join(' ', parent.Children.Where(c => c.Active).Select(c =>
     {
         var corners = new Vector2[4];

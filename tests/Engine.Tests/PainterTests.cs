@@ -63,7 +63,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void The_world_is_drawn_before_the_screens_each_by_order()
+    public void The_world_is_drawn_first_then_the_screens_both_sorted_by_order()
     {
         var above = Screen("above", canvas: 2000);
         var below = Screen("below", canvas: 1000);
@@ -118,7 +118,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void A_texture_page_that_failed_to_load_ahead_loads_when_needed()
+    public void A_texture_page_that_could_not_be_read_ahead_is_read_when_needed()
     {
         int tries = 0;
         var page = new Texture("page", 1, 1, () => tries++ == 0 ? throw new IOException() : [1, 2, 3, 4]);

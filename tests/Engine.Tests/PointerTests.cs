@@ -231,7 +231,7 @@ public sealed class PointerTests : CanvasFixture
         Assert.Equal("background", Hits(0));
     }
 
-    /// <summary>A window of another shape has a border. A press there isn't meant for what is hidden below it.</summary>
+    /// <summary>A window that isn't shaped like the frame has borders. A press there isn't meant for a node that a border hides.</summary>
     [Fact]
     public void A_press_outside_the_frame_hits_only_what_fills_it()
     {

@@ -162,7 +162,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_is_created_with_its_values_even_when_hidden_and_refers_to_its_own_nodes()
+    public void A_copy_is_created_with_its_values_and_refers_to_its_own_nodes_even_when_hidden()
     {
         var original = new SceneObject("cell") { Active = false };
         var inner = new SceneObject("inner", original);

@@ -91,7 +91,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_returns_to_its_lasting_animation_by_a_transition()
+    public void A_figure_returns_to_its_looping_animation_through_a_transition()
     {
         var data = Data("""{"figure": {"animations": {"idle": {"time": 1}, "sleep": {"time": 1}, "attack": {"time": 1}, "lie down": {"time": 1}}}}""");
         data.Transitions.Add(new AnimationTransition("attack", "sleep", "lie down"));
@@ -129,7 +129,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_can_play_and_unsubscribe()
+    public void Listeners_can_start_animations_and_unsubscribe()
     {
         var skeleton = Listen(Fighter);
         var figure = stage.FindComponent<WorldSkeleton>()!;
@@ -172,7 +172,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Time_scales_stop_and_hurry_a_figure()
+    public void A_time_scale_stops_a_figure_or_speeds_it_up()
     {
         var skeleton = Listen(Fighter);
         var entry = skeleton.Play("idle", loop: true);
@@ -188,13 +188,13 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Bones_follow_parents_and_figure_keys_override_the_model()
+    public void Bones_follow_their_parents_and_a_figures_own_keys_override_those_of_its_model()
     {
         var skeleton = Listen(Fighter);
         Assert.Equal(new Vector2(-40, 50), skeleton.JointOf("hand"));
         skeleton.Play("attack");
         stage.Step(0.5);
-        // The arm has moved by 4 as in the model, but is turned by its own 90 degrees: the hand is above it.
+        // The arm has moved by 4 as in the model, but turned by 90 degrees as in the figure: the hand is above the arm.
         var hand = skeleton.JointOf("hand")!.Value;
         Assert.Equal(-6, hand.X, 3);
         Assert.Equal(80, hand.Y, 3);
@@ -208,7 +208,7 @@ public sealed class SkeletonTests : IDisposable
         var skeleton = Listen(Fighter);
         skeleton.Play("attack");
         var before = skeleton.JointOf("hand")!.Value - skeleton.JointOf("arm")!.Value;
-        // From straight ahead to half way up, in sixths of a unit.
+        // Moves the target from straight ahead to 45 degrees up. A pixel of the drawing is 0.06 here.
         (skeleton.Target!.X, skeleton.Target.Y) = (-110 * 0.06f, 150 * 0.06f);
         skeleton.ApplyPose();
         var after = skeleton.JointOf("hand")!.Value - skeleton.JointOf("arm")!.Value;

@@ -24,7 +24,7 @@ public sealed class SoundTests : IDisposable
         return new SoundClip("flat", samples, 1);
     }
 
-    /// <summary>What the device plays next, a little later: all changes of volume are done by then.</summary>
+    /// <summary>What the device plays a hundredth of a second from now, when all changes of volume are done.</summary>
     float Hear(int samples = 480)
     {
         var heard = new float[samples * 2];
@@ -71,7 +71,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_add_up_follow_their_source_and_never_pass_full_level()
+    public void Sounds_add_up_to_full_level_at_most_and_follow_their_source()
     {
         stage.Sound.Heard = true;
         source.Clip = Flat(1, 0.25);

@@ -100,7 +100,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<node><text text=\"kept\" />\n<node with=\"Picky\" taste=\"cheap\" /></node>", 2, "not cheap")]
     [InlineData("<node><text text=\"kept\" />\n<node repeat=\"often\" /></node>", 2, "often")]
     [InlineData("<node><words><self is=\"self\" /></words><text text=\"kept\" />\n<self /></node>", 2, "self")]
-    public void A_template_fault_names_its_line_and_costs_only_its_element(string xml, int line, string word)
+    public void A_template_fault_is_logged_with_its_line_and_the_rest_still_loads(string xml, int line, string word)
     {
         WriteTheme();
         Write("broken.xml", xml);
@@ -124,7 +124,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Text_files_are_found_in_any_case_and_a_missing_one_is_logged_once()
+    public void Names_of_text_files_ignore_case_and_a_missing_file_is_logged_once()
     {
         Directory.CreateDirectory(Path.Combine(folder, "config"));
         File.WriteAllText(Path.Combine(folder, "config", "SwitchLanguage.json"), "{}");

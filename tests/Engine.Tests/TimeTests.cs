@@ -201,7 +201,7 @@ public sealed class TimeTests : IDisposable
     sealed class Worker : Component;
 
     [Fact]
-    public void Routines_wait_and_end_when_their_object_hides()
+    public void A_waiting_routine_continues_on_time_but_ends_when_its_object_hides()
     {
         var log = new List<string>();
         var owner = node.Add<Worker>();

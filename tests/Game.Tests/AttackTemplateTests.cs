@@ -12,7 +12,7 @@ public sealed class AttackTemplateTests
     [Theory]
     [InlineData("1", "1111")]
     [InlineData("13", "1131")]
-    [InlineData("24", "2242")] // without the first file, each counts one step earlier
+    [InlineData("24", "2242")] // without a file for step 1, those for 2 and 4 count for 1 and 3
     [InlineData("", "")]
     public void A_step_without_a_file_looks_like_the_first(string files, string expected)
     {
@@ -33,7 +33,7 @@ public sealed class AttackTemplateTests
     }
 
     [Fact]
-    public void Attack_and_skill_have_their_own_looks_but_a_normal_sweep_looks_like_the_skill()
+    public void Attack_and_skill_have_their_own_looks_but_a_sweeping_attack_looks_like_the_skill()
     {
         const string text = """
             {"atkType": 1, "atk_1": "arrow", "atkScale": {"x": 1, "y": 3}, "atk_scale": 9, "atk_delayTime": 200, "skillType": 0, "skill_1": "wave", "skill_scale": 2,

@@ -23,7 +23,7 @@ public sealed class BoardTests : IDisposable
         foreach (int land in (int[])[Land(0, 0), Land(8, 6), Land(12, 3), .. Areas.GetCombinePosList()])
             Assert.Equal(land, GameHelp.GetFindLandId(Areas.GetLandWorldPosition(land)));
         Assert.Equal(-1, GameHelp.GetFindLandId(new(5, 0, 0)));
-        // Places of a match's other side: from the right, and from its front row backwards.
+        // In a match, the other side's places are numbered from right to left, and from its front row to its back row.
         Assert.Equal([new Cell(5, 6), new Cell(2, 0), MapData.Nowhere], new[] { 0, 27, 28 }.Select(place => Map.GetMapTile(Areas.GetEnemyLandId(place))));
     }
 
@@ -61,7 +61,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void A_cat_gets_ready_in_the_rows_that_it_likes()
+    public void A_cat_is_placed_in_the_rows_that_it_prefers()
     {
         int[] RowsOf(int count, params int[] liked) => [.. Enumerable.Range(0, count).Select(_ =>
         {

@@ -23,7 +23,7 @@ public sealed class CellTests : IDisposable
     /// <summary>A cell as the template word "item" makes it, of kind <typeparamref name="T"/>.</summary>
     T Item<T>() where T : ItemCell, new() => row.Children[0].Copy(row).Add<T>();
 
-    /// <summary>The parts of a cell that show; texts with what they say.</summary>
+    /// <summary>The names of a cell's visible parts, with the text of each label.</summary>
     static string Shown(Component cell) => string.Join(' ', cell.Object.Children.Where(part => part.Active)
         .Select(part => part.Get<Label>() is { } label ? $"{part.Name}:{label.Text}" : part.Name));
 
@@ -49,7 +49,7 @@ public sealed class CellTests : IDisposable
         var line = new SceneObject("line", row.Parent);
         row.Children[0].Copy(line);
         Assert.Equal(["icon count:5", "portrait count:2 corner"], line.ShowItems([new(Gold, 5), new(Soul, 2)]).Select(Shown));
-        // What a soul has shown must not stay behind.
+        // The second cell showed a soul before. Its portrait and corner must be gone.
         Assert.Equal(["portrait count:1 corner", "icon count:7", "icon count:8"], line.ShowItems([new(Soul, 1), new(Gold, 7), new(Gold, 8)]).Select(Shown));
         line.ShowItems([new(Gold, 1)]);
         Assert.Single(line.Children, cell => cell.Active);

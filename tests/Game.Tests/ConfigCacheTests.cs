@@ -46,7 +46,7 @@ public sealed class ConfigCacheTests : IDisposable
         Assert.Equal(0, ConfigCache.instance.GetAttackStyle(0)!.isFullScreen);
     }
 
-    /// <summary>The unit stands in row 4, column 3. The drawing reaches one cell up and two to the right.</summary>
+    /// <summary>The unit stands in row 4, column 3. The table draws its area as the cell above it and the second cell to its right.</summary>
     [Theory]
     [InlineData(0, AttackDir.Left, "3_3 4_5")]
     [InlineData(2, AttackDir.None, "3_3 4_5")]
@@ -66,7 +66,7 @@ public sealed class ConfigCacheTests : IDisposable
     }
 
     [Fact]
-    public void Monsters_count_rows_from_one_and_stations_from_zero()
+    public void Rows_are_counted_from_one_for_monsters_and_from_zero_for_stations()
     {
         Assert.Equal(new Cell(2, 4), new LevelGridInfo { mapGrid = "3_4" }.Tile);
         Assert.Equal(new Cell(3, 4), new stationGridInfo { mapGrid = "3_4" }.Tile);

@@ -10,8 +10,8 @@ namespace Starstack.Game.Tests;
 static class BeforeAllTests
 {
     /// <summary>
-    /// Loads the game before the first test, since that replaces the current set of tables, and with it any rows that a test
-    /// has put there.
+    /// Loads the game before the first test. Loading replaces the current set of tables, and with it any rows that a test has
+    /// put there.
     /// </summary>
     [ModuleInitializer]
     internal static void LoadGame() => RuntimeHelpers.RunModuleConstructor(typeof(ConfigManager).Module.ModuleHandle);
@@ -119,7 +119,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Timers_fire_complete_and_catch_up_one_a_frame()
+    public void Timers_complete_after_their_last_call_and_catch_up_by_one_call_a_frame()
     {
         var timers = GameTimerManager.instance;
         timers.OnInit();

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Starstack.Game.Tests;
 
-/// <summary>Features open with levels; before that, players read what they wait for.</summary>
+/// <summary>Features open at certain levels. Until then, players are told what a feature still needs.</summary>
 public sealed class FeatureGateTests : IDisposable
 {
     const int First = 1, Announced = 2, ByLevel = 3, ByTeam = 4, Never = 5, Quiet = 6, Unknown = 99;

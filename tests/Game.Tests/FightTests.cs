@@ -66,7 +66,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void A_held_game_stops_the_units_and_a_pause_everything()
+    public void Holding_the_game_stops_the_units_and_pausing_the_fight_stops_everything()
     {
         var fight = Fight.Begin(new Referee());
         Steps(6);

@@ -31,7 +31,7 @@ public sealed class FireTextTests : IDisposable
         LineUp(Ginger);
         game.Run(2);
         Assert.StartsWith("<sprite index=10>", Change);
-        // The next change replaces it on the spot, starts over and has its full time.
+        // The next change replaces it at full size, and is shown for its full time, too.
         LineUp();
         Assert.Equal(1, GameUIManager.Get<FireTextPanel>()!.pannelNode.Find("FireTextGo")!.LocalScale.X);
         game.Run(2.2);

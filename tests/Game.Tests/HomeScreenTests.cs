@@ -55,7 +55,7 @@ public sealed class HomeScreenTests : IDisposable
         Hears(WinTheOnesBefore);
     }
 
-    /// <summary>The screen may stay open until the sign-in is over, and only then hear how far the player got elsewhere.</summary>
+    /// <summary>Home may still be open while players sign in again. Only afterwards does it learn how far they got on another device.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -80,7 +80,7 @@ public sealed class HomeScreenTests : IDisposable
     [Theory]
     [InlineData(1108, "1-9")]
     [InlineData(1110, "2-1")]
-    public void Home_moves_on_when_a_victory_is_booked_late(int won, string next)
+    public void Home_shows_the_next_level_when_the_server_reports_a_victory_late(int won, string next)
     {
         var screen = Open(won - 1);
         Wire.Deliver(Protocol.level.ToLevelInfoId(), new NetLevelInfo { pass_highest_level_id = won });
@@ -98,7 +98,7 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(310, column.Height);
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
-        // The arrow shows what waits behind a hidden entrance.
+        // The arrow has a badge if something waits at an entrance that is folded away.
         var arrow = screen.Find("mid/rightDownBtn")!.GetAllInChildren<FoldedDotUI>().Single().Object.Get<Image>()!;
         RedDotManager.instance.Set(RedConfig.MainTaskRedPath, 1);
         Assert.False(arrow.Enabled);
@@ -125,7 +125,7 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_finished_main_task_pays_and_the_end_of_the_chain_hides_it()
+    public void A_finished_main_task_pays_and_after_the_last_one_no_task_is_shown()
     {
         var first = task.All.First(row => row.module_type == 5);
         Player.SetMainTask(new iikv(first.condition, first.id));
@@ -155,7 +155,7 @@ public sealed class HomeScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_header_follows_what_the_player_has_while_it_shows()
+    public void The_header_shows_what_the_player_has_and_updates_only_while_visible()
     {
         var screen = Open(0);
         void Earn(int diamonds)

@@ -119,7 +119,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_move_cancels_the_one_before_and_ends_its_lesson()
+    public void A_camera_move_cancels_the_one_before_and_completes_the_lesson_that_waits_for_it()
     {
         guide.config = new guide { datas = [new() { id = 8, con_id = 2004 }] };
         Player.executeGuideId = 8;

@@ -56,7 +56,7 @@ public sealed class LevelBoxTests : IDisposable
         var chest = Open();
         Assert.Contains($"1-4 {Text(2013)}", LevelTip.Get<Label>()!.Text);
         game.Tap(chest.Find("go/btnGo")!);
-        // Level 1-4 is far away, and 1-2 not even won on Normal.
+        // Level 1-4 is still out of reach, and 1-2 is closed on Elite until it is won on Normal.
         Assert.Equal((1102, 1), (Levels.curLevelId, Levels.levelDifficulty));
         Assert.True(GameUIManager.Get<MainCityLevel>()!.pannelNode.Find("content/rightBtn")!.Active);
     }

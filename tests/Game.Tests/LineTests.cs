@@ -21,7 +21,7 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
-    public void A_sweep_hits_foes_on_its_line_when_it_passes_them_and_friends_never()
+    public void A_sweep_hits_each_foe_on_its_line_as_it_passes_and_never_a_friend()
     {
         var cat = Fighting(board.Fight.Cat(Ginger, 6, 0));
         Fighting(board.Fight.Cat(Ginger, 6, 2));
@@ -49,7 +49,7 @@ public sealed class LineTests : IDisposable
         Assert.Equal(MapManager.Map.GetTileLandId(6, 5), SkillHelp.FindDirDistanceMaxLandId(At(6, 0), At(6, 6), cat));
     }
 
-    /// <summary>Pushed away from column 0 by a distance, or pulled to it: the column where the unit in column 2 comes to rest.</summary>
+    /// <summary>A unit in column 2 is pushed away from column 0 (type 0) or pulled towards it (type 1). Column says where it stops.</summary>
     [Theory]
     [InlineData(0, 2.2f, 4)]
     [InlineData(0, 0.2f, null)]

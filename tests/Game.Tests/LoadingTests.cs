@@ -43,7 +43,7 @@ public sealed class LoadingTests : IDisposable
             keys.Select(key => loader.GetObject<object>(key)?.GetType().Name));
         Assert.Equal("gold", loader.GetIconSprite("gold")?.Name);
 
-        // From now on the game can live on what was loaded ahead.
+        // From now on, the game uses only what was loaded ahead.
         State.isAsync = true;
         ResManager.Instance.InitRes();
         Assert.Equal("gold", ResManager.Instance.LoadSprite("Image/icon/gold")?.Name);
@@ -58,7 +58,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void Twenty_assets_load_at_once_and_clearing_keeps_persistent_ones()
+    public void At_most_twenty_assets_load_at_the_same_time_and_clearing_keeps_persistent_ones()
     {
         var loader = AddressablesLoadManager.instance;
         loader.Open = Open;

@@ -79,7 +79,7 @@ public sealed class LostAnswerTests : IDisposable
         Net.SendCollectRankRewardInfo(101);
         online.Server.Hold(Protocol.Role.proto_mod, Protocol.Role.proto_role_change_name);
         Net.SendRoleChangeName("Whiskers");
-        // The game doesn't listen meanwhile.
+        // The game stands still meanwhile, so it hears no answers.
         Assert.True(SpinWait.SpinUntil(() => online.Server.HeldBack.Length > 0, TimeSpan.FromSeconds(120)));
         int starts = online.Starts;
         GameNetWork.instance.NetConnect(isConnectAgain: true);
