@@ -13,7 +13,10 @@ public readonly record struct SkillAmount(int Attack, int Magic, int Flat)
     /// <summary>For damage, attack grows by the first pair of <see cref="skill.damage_value"/> and magic by the second.</summary>
     public static SkillAmount Damage(skill row, int step) => Of(row, step, attack: 0, magic: 1);
 
-    /// <summary>For health, mana and shields, attack grows by the second pair and magic by the first. The texts of all skills count this way.</summary>
+    /// <summary>
+    /// For health, mana and shields, attack grows by the second pair and magic by the first. The texts of all skills count this
+    /// way.
+    /// </summary>
     public static SkillAmount Healing(skill row, int step) => Of(row, step, attack: 1, magic: 0);
 
     /// <summary>How much a skill does, whether it deals damage or helps.</summary>
