@@ -74,7 +74,7 @@ public sealed class GameServer : IAsyncDisposable
         host.UseWebSockets();
         host.Run(Answer);
         await host.StartAsync();
-        if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings));
+        if (!Interlocked.Exchange(ref rehearsed, true)) _ = Task.Run(() => Handler.Rehearse(settings)); // the first sign-in is then quick
     }
 
     /// <summary>The device that a store's only guest signed in from; null if there are several guests, or none.</summary>

@@ -1,6 +1,6 @@
 namespace Starstack.Game;
 
-/// <summary>The buffs on a unit, and the stories that run on it.</summary>
+/// <summary>The buffs on a unit, and what goes on there step by step (<see cref="Story"/>).</summary>
 public sealed partial class CharacterSkillSystem
 {
     readonly List<BuffBase> buffs = [];

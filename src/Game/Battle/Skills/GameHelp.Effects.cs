@@ -40,6 +40,7 @@ public static partial class GameHelp
     }
 
     /// <summary>Tells the attacker and the unit that it hits that a skill has begun, has hurt, or is over.</summary>
+    /// <param name="injurer">The unit that is hit.</param>
     /// <param name="isGroup">Whether the skill's buffs and pushes go to all of its targets, not only to this one.</param>
     public static void DispathSkill(SkillData data, SkillUseState state, Entity? injurer, bool isGroup)
     {

@@ -2,7 +2,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Lists what each piece could be fed with. No other screen opens it: the workshop proposes food for the piece on its table.</summary>
+/// <summary>Lists what each piece could be fed with. No screen opens it: the workshop itself proposes what to use up.</summary>
 public sealed class BatchEquipmentSynthesisPanel : BasePannel<List<EquipmentMaterial>>
 {
     UICircularScrollView list = null!;

@@ -50,7 +50,7 @@ public sealed class LevelUpUsePropPanel : BasePannel<LevelUpUsePropPanel.OpenDat
         if (Player.Hero(Data.heroId) is { } hero)
         {
             int missing = Missing(hero);
-            // The window for a quality stays open if nothing is missing, or if there is nothing to use.
+            // The window about a higher quality stays open if nothing is missing, or if there is nothing to use.
             if (Data.popUpsType == PopUpsType.SoulProp && Math.Min(missing, GameHelp.GetPropNum(_currentId)) <= 0) return;
             var kind = Data.popUpsType == PopUpsType.ExpProp ? ConvertPropType.ExpType : ConvertPropType.SoulType;
             GamePropsManager.instance.ExchangeProp(hero.id, _currentId, missing, kind, Data.popUpsType == PopUpsType.AwakenProp);

@@ -59,6 +59,7 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// Reports to both sides that the skill has begun on a target, has hurt it, or is over. Damage is reported after it was
     /// done: buffs from a blow count from the next one on.
     /// </summary>
+    /// <param name="injurer">The target.</param>
     protected void Report(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
 
     /// <summary>Hits a unit now, and again as often as the blow repeats.</summary>

@@ -12,7 +12,7 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
     /// <summary>How far above its line it also hits foes: less than half a tile, or the next row would hit them again.</summary>
     const float Reach = 0.4f;
 
-    /// <summary>One thing on its way across the board.</summary>
+    /// <summary>One thing on its way across the board, for Length seconds.</summary>
     readonly record struct Piece(PlayedArt? Shown, Vector3 From, Vector3 To, float Length, AttackDamageInfo? InWay);
 
     List<Piece>? pieces;

@@ -1,6 +1,9 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals once or several times from its key frame on. If it has only one movement, its owner is free when that ends.</summary>
+/// <summary>
+/// A skill that heals once or several times from its key frame on. If it has only one movement, it lets go of its owner as it
+/// starts: the end of that movement frees the unit.
+/// </summary>
 public class HealingHPImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
