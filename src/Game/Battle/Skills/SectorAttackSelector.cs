@@ -95,8 +95,8 @@ public static class SectorAttackSelector
     }
 
     /// <summary>
-    /// Takes the nearest units. If the one that the owner follows is among them, it takes the place of the nearest of the others.
-    /// If two are equally far, the last place goes to the one that the owner faces.
+    /// Takes the nearest units. The one that the owner follows is passed over at first; if it was among the nearest, it then replaces
+    /// the first one taken. If two are equally far, the last place goes to the one that the owner faces.
     /// </summary>
     static void TakeNearest(EntityInfo owner, int centre, int count, List<Entity> found)
     {
