@@ -6,14 +6,13 @@ namespace Starstack.Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>When the clip began, shifted by the pauses since; null while it is paused or stopped.</summary>
+    /// <summary>When the clip began, shifted by the pauses that are over; null while it is stopped.</summary>
     double? began;
 
-    /// <summary>How far the clip was when it was paused, in seconds.</summary>
-    double? paused;
-
-    /// <summary>When everything it plays will have ended, not counting the current pause, and when that pause began.</summary>
+    /// <summary>When everything it plays will have ended, without the current pause.</summary>
     double silentFrom;
+
+    /// <summary>When the current pause began.</summary>
     double? heldSince;
 
     Voice? voice;
@@ -38,7 +37,7 @@ public sealed class SoundSource : Component
         set
         {
             // Forgets the rounds already played. Otherwise a loop that is switched off would end at once, not with its current round.
-            if (IsPlaying) began = Now - Place;
+            if (IsUnfinished) began = Heard - Place;
             field = value;
             if (voice != null) voice.Loop = value;
         }
@@ -48,17 +47,22 @@ public sealed class SoundSource : Component
     [Field] public bool Mute { get; set; }
 
     /// <summary>Whether the clip is playing; false while paused.</summary>
-    public bool IsPlaying => began is { } start && (Loop || Now - start < Clip!.Length - 1e-9);
+    public bool IsPlaying => heldSince == null && IsUnfinished;
 
     /// <summary>Whether everything has ended, including clips played over its own. Until then, changes of volume are heard.</summary>
-    public bool IsSilent => heldSince == null && !IsPlaying && Now >= silentFrom - 1e-9;
+    public bool IsSilent => heldSince == null && !IsUnfinished && Now >= silentFrom - 1e-9;
 
     /// <summary>How far the clip has come, in seconds.</summary>
-    public double Place => paused ?? (IsPlaying ? (Now - began!.Value) % Clip!.Length : 0);
+    public double Place => IsUnfinished ? (Heard - began!.Value) % Clip!.Length : 0;
 
     internal float Loudness => Mute ? 0 : Volume;
 
     double Now => Object.Stage.Clock.RealTime;
+
+    /// <summary>The time up to which it was heard: a pause stops it.</summary>
+    double Heard => heldSince ?? Now;
+
+    bool IsUnfinished => began is { } start && (Loop || Heard - start < Clip!.Length - 1e-9);
 
     /// <summary>Plays the clip from its beginning.</summary>
     /// <param name="pitch">How much faster and higher it sounds. <see cref="IsPlaying"/> and <see cref="Place"/> ignore it.</param>
@@ -74,14 +78,13 @@ public sealed class SoundSource : Component
     public void Pause()
     {
         if (!IsSilent) heldSince ??= Now;
-        if (IsPlaying) (paused, began) = (Place, null);
         Object.Stage.Sound.Each(this, v => v.Hold());
     }
 
     public void Resume()
     {
-        if (heldSince is { } since) (silentFrom, heldSince) = (silentFrom + Now - since, null);
-        if (paused is { } place) (began, paused) = (Now - place, null);
+        double pause = Now - Heard;
+        (began, silentFrom, heldSince) = (began + pause, silentFrom + pause, null);
         Object.Stage.Sound.Each(this, v => v.GoOn());
     }
 
@@ -109,7 +112,7 @@ public sealed class SoundSource : Component
     void EndClip()
     {
         // A clip that has ended may play out: the device is a little behind the clock.
-        if (IsPlaying || paused != null) voice?.End();
-        (began, paused, voice, heldSince) = (null, null, null, null);
+        if (IsUnfinished) voice?.End();
+        (began, voice, heldSince) = (null, null, null);
     }
 }
