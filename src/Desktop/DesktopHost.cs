@@ -44,8 +44,10 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         return null;
     }
 
-    bool IsChinese => stage.Device.Language == "zh";
-    bool IsTraditional => stage.Device.Region is "TW" or "HK" or "MO";
+    // Some systems name the script, with the language ("zh-Hant" in "TW") or the region ("zh" in "Hant_TW").
+    string Locale => $"{stage.Device.Language}-{stage.Device.Region}";
+    bool IsChinese => Locale.StartsWith("zh-");
+    bool IsTraditional => Locale.Contains("-Hant") || !Locale.Contains("-Hans") && stage.Device.Region is "TW" or "HK" or "MO";
 
     void SignIn(int way)
     {
