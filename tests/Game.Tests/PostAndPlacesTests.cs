@@ -102,6 +102,15 @@ public sealed class PostAndPlacesTests : IDisposable
     }
 
     [Fact]
+    public void A_name_that_looks_like_a_tag_can_be_read()
+    {
+        online.Command("add_item", $"{Goods.Diamonds}_100");
+        Net.SendRoleChangeName("<b>");
+        var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(false, false));
+        Assert.NotEqual(0, card.Find("name/text")!.Get<Label>()!.ContentSize.X);
+    }
+
+    [Fact]
     public void The_card_of_another_player_shows_heroes_in_their_places()
     {
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: true, IsSelf: false));

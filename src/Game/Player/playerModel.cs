@@ -12,7 +12,8 @@ public sealed partial class playerModel
     const int NameOfNewPlayers = 1555;
 
     public int id;
-    public string account = "", PlayerName = "";
+    public string account = "";
+    public string PlayerName { get; set => field = PlayerNames.Shown(value); } = "";
     public NetPlayerInfo playerInfo { get; private set; } = new();
 
     /// <summary>The id of the signed-in player; 0 for none.</summary>

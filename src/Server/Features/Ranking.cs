@@ -102,7 +102,7 @@ sealed class Ranking : Feature
     public Contestant Me()
     {
         var (role, heroes, owner) = (Player.Get<Role>(), Player.Get<Heroes>(), new HeroOwner(Player));
-        return new(Player.Id, role.name, role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),
+        return new(Player.Id, PlayerNames.Shown(role.name), role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),
             Player.Get<Campaign>().highest, Player.Get<Tower>().highest);
     }
 

@@ -16,6 +16,9 @@ public static class PlayerNames
         return char.IsHighSurrogate(kept.LastOrDefault()) ? kept[..^1] : kept; // no half of a character
     }
 
+    /// <summary>A name as labels take it: the invisible \r keeps "<" from starting a tag.</summary>
+    public static string Shown(string name) => name.Replace("<", "<\r");
+
     /// <summary>What is wrong with a name, apart from its price.</summary>
     public static Obstacle? ObstacleIn(string name, IEnumerable<sensitive_words> words) =>
         string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;

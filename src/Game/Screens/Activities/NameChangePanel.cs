@@ -40,7 +40,7 @@ public sealed class NameChangePanel : BasePannel
     {
         var wanted = FindInputField("bg/msgTxt").Text.Trim();
         // Keeping the old name costs nothing.
-        if (wanted.Length > 0 && wanted == Player.PlayerName)
+        if (wanted.Length > 0 && PlayerNames.Shown(wanted) == Player.PlayerName)
         {
             OnClose();
             return;
