@@ -1,3 +1,4 @@
+using System.Globalization;
 using Starstack.Engine;
 using Starstack.Game;
 using Starstack.Tables;
@@ -13,6 +14,7 @@ public sealed class GameSession : IDisposable
     public GameSession(GameOptions options)
     {
         this.options = options;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture; // the environment can overrule the project's InvariantGlobalization
         Stage = new Stage(new StageSettings { SaveFolder = options.Saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
         Stage.Log.Quiet = !options.Developer;
         if (options.ServerUrl == null)
