@@ -22,7 +22,11 @@ sealed class Platform(ServerSettings settings, World world)
     public JsonNode? Answer(string path, JsonObject body, string authorization, string playerToken, out string? token)
     {
         token = null;
-        if (!IsSigned(authorization)) return Reply(Refused);
+        if (!IsSigned(authorization))
+        {
+            settings.Log("refused a game whose signature is wrong: with another save folder, it needs the server's STARSTACK_SECRET");
+            return Reply(Refused);
+        }
         if (path == "user/enterAppByAccount") return Enter(body, out token);
         if (world.AskStore(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
         switch (path)
