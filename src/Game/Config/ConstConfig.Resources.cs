@@ -13,7 +13,10 @@ public static partial class ConstConfig
         UIMosterSpineRoot = "prefab/UI/SpineAni/",
         skillRoot = "prefab/skill/",
         effectRoot = "prefab/effect/",
-        imgNumRoot = "prefab/UI/font/",
+        imgNumRoot = "prefab/UI/font/";
+
+    // Parts of screens. Nothing in the game reads these names, and no such files exist: the parts stand in their screens' templates.
+    public const string
         CardItemPrefab = "prefab/UI/callCat/comfabs/callCatCard",
         RankTabItem = "prefab/UI/Rank/rankTabItem",
         ShopTabItemPrefab = "prefab/UI/Shop/shopTabItem",
@@ -30,7 +33,9 @@ public static partial class ConstConfig
         lineupCellItem = "prefab/UI/Arena/common/lineupCell",
         arenaLineupTeamItem = "prefab/UI/Arena/common/arenaLineupTeamItem",
         techGroupItem = "prefab/UI/TechInstitute/techGroupItem",
-        txtBuildingEffectItem = "prefab/UI/TechInstitute/txtBuildingEffectItem",
+        txtBuildingEffectItem = "prefab/UI/TechInstitute/txtBuildingEffectItem";
+
+    public const string
         flowLightMaterialPath = "Material/FlowLight/",
         ImageRoot = "Image/",
         ChinaLanguageRoot = "Image/ALanguage/China/",
