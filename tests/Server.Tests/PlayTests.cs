@@ -100,6 +100,8 @@ public sealed class PlayTests : VisitorTests
         running.Clock.Move(2 * 360 + 100);
         Assert.Equal([56], Totals(await visitor.Ask(1003, 1030), "stamina"));
         Assert.Equal(start + 720, (await visitor.Ask<NetRoleBaseInfo>()).start_restore_stamina_timestamp);
+        // A game that asks too early learns when the period began.
+        Assert.Equal(start + 720, (await visitor.Ask(1003, 1030)).Pushed<NetRoleBaseInfo>(1003, 1010).Single().start_restore_stamina_timestamp);
         Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items((await visitor.Ask<AfkGetinfo>()).reward_list));
 
         var chest = await visitor.Ask(5026, 1020);

@@ -85,8 +85,11 @@ sealed class Role : Feature
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_refresh_stamina)]
     void RefreshStamina()
     {
+        int before = InPurse(Goods.Stamina);
         Restore();
         PushCurrencies(Goods.Stamina);
+        // No point yet, since the clock was set back: this tells the game when the period began.
+        if (InPurse(Goods.Stamina) == before) PushState();
     }
 
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_buy_stamina)]
