@@ -23,9 +23,9 @@ public sealed class GameLoading : BasePannel
         ["alertNode/btnParent/confirmBtn/txtLoginAgain"] = ["立刻更新", "立刻更新", "Update Now"],
         ["switchAccount/titleText"] = ["登  录", "登  錄", "Sign  in"],
         ["switchAccount/desText"] = ["请连接账号，安全保护游戏资料!", "請連接賬號，安全保護遊戲資料!", "Please connect your account to securely protect your game data!"],
-        ["switchAccount/googlePlayBtn/btnName"] = ["使用Google Play游戏登录", "使用Google Play遊戲登錄", "Sign in wih Google play game"],
-        ["switchAccount/googleBtn/btnName"] = ["使用Google登录", "使用Google登錄", "Sign in wih Google"],
-        ["switchAccount/faceBookBtn/btnName"] = ["使用faceBook登录", "使用faceBook登錄", "Sign in wih FaceBook"],
+        ["switchAccount/googlePlayBtn/btnName"] = ["使用Google Play游戏登录", "使用Google Play遊戲登錄", "Sign in with Google play game"],
+        ["switchAccount/googleBtn/btnName"] = ["使用Google登录", "使用Google登錄", "Sign in with Google"],
+        ["switchAccount/faceBookBtn/btnName"] = ["使用faceBook登录", "使用faceBook登錄", "Sign in with FaceBook"],
         ["switchAccount/guestBtn/btnName"] = ["使用游客登录", "使用遊客登錄", "Play as Guest"],
     };
 
