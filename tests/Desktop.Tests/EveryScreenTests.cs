@@ -235,7 +235,11 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             game.Stage.Step();
             game.Server!.Start();
             const int LongestWay = 60 * 60;
-            for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step()) Assert.True(steps < LongestWay, "the player never got home");
+            for (int steps = 0; State.worldState != WorldState.MainCity; steps++, Step())
+            {
+                if (game.Server.Failure is { } why) Assert.Fail(why.ToString());
+                Assert.True(steps < LongestWay, "the player never got home");
+            }
             Net.SendItemGM("pass_level", "1205");
             Net.SendItemGM("open_function", "");
             // These get the uids 1 and 2, which Data refers to.
