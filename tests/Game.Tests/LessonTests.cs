@@ -354,7 +354,7 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(GameUIManager.Shown);
 
         // Without its template the overlay can't show.
-        using var broken = new GameStage(new StageSettings { Assets = Directory.CreateTempSubdirectory().FullName });
+        using var broken = new GameStage(new StageSettings { Assets = "." });
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
         Rows.Put(Step(1));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);

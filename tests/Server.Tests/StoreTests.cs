@@ -161,6 +161,7 @@ public sealed class StoreTests
         Assert.Contains(file, why);
         Assert.Contains("an index named feature", why);
         File.Delete(file);
+        File.Delete(file + ".lock");
     }
 
     static void Fill(GameServer server, bool isFull) => Fill((Store)Field(server, "store"), isFull);
@@ -212,6 +213,7 @@ public sealed class StoreTests
             using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["serve", Path.Combine(folder, "players.db")])
             {
                 RedirectStandardOutput = true,
+                Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // killed, it would leave its debugger's pipes behind
             })!;
             await using var visitor = await Visitor.SignedIn((await process.StandardOutput.ReadLineAsync(stop))!);
 
