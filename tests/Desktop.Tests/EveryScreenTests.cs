@@ -81,12 +81,12 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     };
 
     /// <summary>All but the two start screens: they would sign in again. <see cref="Session"/> starts with one of them.</summary>
-    public static IEnumerable<TheoryDataRow<string>> Written => UIModule.All
-        .Where(screen => screen.Class != null && screen != UIModule.GameLoading && screen != UIModule.LoadingPannel)
+    public static IEnumerable<TheoryDataRow<string>> Screens => UIModule.All
+        .Where(screen => screen != UIModule.GameLoading && screen != UIModule.LoadingPannel)
         .Select(screen => new TheoryDataRow<string>(screen.Name));
 
     /// <summary>Everything that goes wrong in a screen or one of its parts is logged: errors, missing nodes and pictures.</summary>
-    [Theory, MemberData(nameof(Written))]
+    [Theory, MemberData(nameof(Screens))]
     public void A_screen_opens_and_closes_without_warnings_or_errors(string name)
     {
         var screen = UIModule.Find(name)!;
@@ -99,7 +99,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
     }
 
     /// <summary>A text that is too long even at its smallest reaches beyond its place, mostly in just one language.</summary>
-    [Theory, MemberData(nameof(Written))]
+    [Theory, MemberData(nameof(Screens))]
     public void Texts_of_a_screen_fit_in_all_languages(string name)
     {
         const float Near = 2;
@@ -154,7 +154,7 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         var card = new PrivilegeCardObj { id = PrivilegeCards.NoAdverts };
         List<string> told = [];
         Town.privilege_card_obj_list.privilege_card_obj_list.Add(card);
-        foreach (var screen in Written.Select(row => UIModule.Find(row.Data)!))
+        foreach (var screen in Screens.Select(row => UIModule.Find(row.Data)!))
         {
             GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
             var labels = GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Label>().Where(label => label.Object.Shown);

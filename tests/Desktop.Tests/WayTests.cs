@@ -16,7 +16,7 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
 
     /// <summary>What may be above a page when the player wants to go elsewhere.</summary>
     public static IEnumerable<TheoryDataRow<string>> Windows =>
-        UIModule.All.Where(screen => screen.Class != null && IsWindow(screen) && !Begin.Contains(screen) && screen != UIModule.PropWherePanel)
+        UIModule.All.Where(screen => IsWindow(screen) && !Begin.Contains(screen) && screen != UIModule.PropWherePanel)
             .Select(screen => new TheoryDataRow<string>(screen.Name));
 
     static bool IsWindow(ScreenName screen) => UILayerConfig.Windows.Contains(screen.Layer);

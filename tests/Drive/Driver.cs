@@ -151,7 +151,6 @@ sealed class Driver : IDisposable
     string OpenScreen(Words words)
     {
         var screen = UIModule.Find(words[0]) ?? throw new DriveException($"{nameof(UIModule)} has no screen \"{words[0]}\"");
-        if (screen.Class == null) throw new DriveException($"{screen} has no class yet");
         Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player isn't home (newcomers get there with \"gm pass_level 1208\", \"restart\" and \"learnt\")");
         try
         {

@@ -186,22 +186,6 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_screen_is_logged_and_a_press_shows_a_message()
-    {
-        ConfigManager.instance.OnInit();
-        var later = new ScreenName("", UILayerConfig.UIMainLayer, "NobodyHasWrittenThis");
-        for (int i = 0; i < 2; i++) GameUIManager.Open(later);
-        Assert.Single(game.Complaints, text => text.Contains("NobodyHasWrittenThis"));
-        Assert.False(GameUIManager.isVisible(UIModule.ShowTextPanel));
-
-        var node = new SceneObject("button", UIManager.instance.GetLayer(UILayerConfig.UIMainLayer)!.GetLayerGo());
-        node.Add<Image>();
-        node.Add<Button>().Clicked.Add(() => GameUIManager.Open(later));
-        game.Tap(node);
-        Assert.True(GameUIManager.isVisible(UIModule.ShowTextPanel));
-    }
-
-    [Fact]
     public void Messages_rise_fade_and_are_used_again()
     {
         GameHelp.ShowTip("金币不足");

@@ -48,9 +48,6 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Fingers on a touch screen; none on a desktop, where the mouse does it all.</summary>
     public IReadOnlyList<Touch> Touches { get; set; } = [];
 
-    /// <summary>Whether a pointer event is being handled: whatever happens now, the player asked for.</summary>
-    public bool Answering { get; private set; }
-
     /// <summary>The text field that has the focus.</summary>
     public TextInput? Focus
     {
@@ -248,8 +245,6 @@ public sealed class PointerInput(Stage stage)
 
     void Raise<T>(SceneObject? node, Action<T, PointerPress> call) where T : class
     {
-        bool within = Answering;
-        Answering = true;
         for (int i = 0; i < node?.Components.Count; i++)
         {
             if (node.Components[i] is not (T handler and Component { Live: true })) continue;
@@ -262,6 +257,5 @@ public sealed class PointerInput(Stage stage)
                 stage.Log.Write(error, node.Path);
             }
         }
-        Answering = within;
     }
 }

@@ -11,10 +11,10 @@ public static partial class GameHelp
         var layer = UIManager.instance.InFront(UILayerConfig.UITipsLayer);
         switch (item.Get(itemId)?.type)
         {
-            case ItemTypes.Gear when UIModule.HeroEquipInfoPanel.Class != null:
+            case ItemTypes.Gear:
                 GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId, gearLevel), layer);
                 break;
-            case ItemTypes.Hero when UIModule.HeroUpGradeUI.Class != null:
+            case ItemTypes.Hero:
                 GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
                 break;
             default:

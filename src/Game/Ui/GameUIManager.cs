@@ -5,21 +5,14 @@ namespace Starstack.Game;
 /// <summary>Opens, closes and finds screens by their names in <see cref="UIModule"/>. There is one of each for the whole run.</summary>
 public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 {
-    const int StillBeingBuilt = 31001;
-
     // In the order in which they were made.
     readonly OrderedDictionary<ScreenName, BasePannel> _pannelDic = [];
 
     /// <summary>Shows a screen above all others of its layer.</summary>
     /// <param name="datas">What the screen takes in <see cref="BasePannel.OnInitData"/>.</param>
     /// <param name="layer">For a screen that must lie above its opener; else its usual one.</param>
-    public static void Open(ScreenName screen, object? datas = null, string? layer = null)
-    {
-        if ((GetBasePannel(screen) ?? Instance.Make(screen)) is { } pannel) pannel.Show(layer ?? screen.Layer, datas);
-        // A player's press always gets an answer.
-        else if (Stage.Current.Input.Answering) GameHelp.ShowTip(StillBeingBuilt);
-        else Stage.Current.Log.WarnOnce($"the screen \"{screen}\" doesn't exist yet");
-    }
+    public static void Open(ScreenName screen, object? datas = null, string? layer = null) =>
+        (GetBasePannel(screen) ?? Instance.Make(screen))?.Show(layer ?? screen.Layer, datas);
 
     /// <summary>Makes a screen ahead of its first opening.</summary>
     public static void OnInitPannel(ScreenName screen)
@@ -72,7 +65,7 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
 
     BasePannel? Make(ScreenName screen)
     {
-        if (screen.Class == null || ResManager.Instance.LoadRes(ConstConfig.UIResRoot + screen.Template) is not { } node) return null;
+        if (ResManager.Instance.LoadRes(ConstConfig.UIResRoot + screen.Template) is not { } node) return null;
         node.Active = false;
         node.SetParent(UIManager.instance.Closed);
         var pannel = (BasePannel)node.Add(screen.Class);
