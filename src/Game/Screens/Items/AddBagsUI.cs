@@ -67,12 +67,6 @@ public sealed class AddBagsUI : BasePannel
 
     public override void SwitchLanguages() => RefeshBagUI();
 
-    /// <summary>Opens the window of an item in the current tab.</summary>
-    public void ShowItem(int id)
-    {
-        if (Bag.Bag.Find(cell => cell.item.id == id) is { } cell) OnCell(cell);
-    }
-
     void OpenTab(BagType tab)
     {
         Bag.FenJieSwitch();
