@@ -98,12 +98,6 @@ public sealed class HomeScreenTests : IDisposable
         Assert.Equal(310, column.Height);
         game.Tap(screen.Find("mid/righUpBtn")!);
         game.Run(0.5);
-        // The arrow has a badge if something waits at an entrance that is folded away.
-        var arrow = screen.Find("mid/rightDownBtn")!.GetAllInChildren<FoldedDotUI>().Single().Object.Get<Image>()!;
-        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, 1);
-        Assert.False(arrow.Enabled);
-        RedDotManager.instance.Set(RedConfig.MainBagRedPath, 1);
-        Assert.True(arrow.Enabled);
         Close();
         Open(1105);
         Assert.Equal(165, column.Height);

@@ -3,7 +3,7 @@ using Starstack.Engine;
 namespace Starstack.Game;
 
 /// <summary>A badge: its image shows while something waits on its path.</summary>
-public class RedDotUI : Component
+public sealed class RedDotUI : Component
 {
     public string Path = "";
     public Image? _icon;
@@ -26,12 +26,9 @@ public class RedDotUI : Component
 
     protected override void OnDestroyed() => RedDotManager.instance.OnUpdate -= OnRedDotUpdate;
 
-    /// <summary>How much waits.</summary>
-    public virtual int Count => RedDotManager.instance.GetCount(Path);
-
     public void Refresh()
     {
-        int count = Count;
+        int count = RedDotManager.instance.GetCount(Path);
         if (_icon.Alive()) _icon.Enabled = count > 0;
         if (!Number.Alive()) return;
         Number.Enabled = count > 0;
