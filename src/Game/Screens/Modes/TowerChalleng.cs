@@ -14,11 +14,6 @@ public sealed class TowerChalleng : ModeEntryPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        Press("stars", () =>
-        {
-            OnClose();
-            GameUIManager.Open(UIModule.TowerUpStartPanel);
-        });
         // After a lost connection, the last victory may be recorded only now.
         Hear(EventName.isTimeFinshResh, () =>
         {
@@ -35,9 +30,6 @@ public sealed class TowerChalleng : ModeEntryPanel
         SetText("entry/level", FloorPlan.NameOf(floor.id));
         ShowCamp("camp1", floor.damage_buff[0], More, "#5cb100");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
-        int stars = TowerData.Instance.StarsLeft;
-        SetActive("stars", stars > 0);
-        SetText("stars/across/count", $"{stars}");
         bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;
         ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)), .. floor.base_reward.Items().Select(item => new Prize(item)),
             .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)), .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);
