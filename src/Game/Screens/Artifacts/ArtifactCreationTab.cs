@@ -40,9 +40,6 @@ public sealed class ArtifactCreationTab : ArtifactTab
             if (lies) Find<GearCell>($"place{i}/worn/piece").Show(shard, level: 0, wearer: 0);
         }
         var recipe = Recipe;
-        SetActive("mayBecome", recipe != null);
-        SetActive("explain", recipe == null);
-        if (recipe != null) FindGo("mayBecome").ShowItems(recipe.artifact_finish.Select(id => new itemInfo(id, 0)));
         FindGo("btnCreation/money").ShowCells<CostCell, itemInfo>(ArtifactPieces.Price(recipe ?? artifact_production.All[0], three), (cell, price) => cell.Show(price, isKnown: recipe != null));
         FindButton("btnCreation").Interactable = true;
     }
