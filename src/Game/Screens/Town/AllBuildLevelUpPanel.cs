@@ -30,8 +30,6 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
         Hear(EventName.BuildingAddWorker, () =>
         {
             Refresh();
-            // The output is shown as a whole number, which the first workers don't change.
-            ShowGain(NumberExtensions.FormatFloatNumber1(sundry.Number(TownBuildings.WorkerRule) / 100f) + "%");
             EventName.completeGuide.Raise(LessonAct.HireHelper);
         });
         Hear([EventName.BuildingUpgrade, EventName.ReshBuildHeroPanelList, EventName.CoinChange, EventName.BuildingNumAdd], Refresh);
@@ -118,9 +116,7 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
             TownDataManger.ScaleBtn(FindGo("go/levelUp"));
             Net.SendTownUpgradeBuilding(Data);
             int gain = (int)(works.NextCalculateProductionRate() - works.CalculateProductionRate());
-            ShowGain($"{gain}");
+            Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{Text(Output)}+{gain}");
         }
     }
-
-    void ShowGain(string gain) => Find<DelayedFloatingText>("go/EffectText").PlayAnimation($"{Text(Output)}+{gain}");
 }
