@@ -12,7 +12,6 @@ public sealed class TempleMainPanel : BasePannel
         Press("getWishBtn", () => GameHelp.GoThere(ui_jump.Get(Openings.Trials)!));
         Press("reSetWishBtn", () => Net.SendResetTemple());
         Hear(EventName.TempleBlessChange, Refresh);
-        Hear(EventName.UIAllTaskChangeAll, ShowTasks);
         Hear(EventName.RequestRefused, Refresh);
     }
 
@@ -20,7 +19,6 @@ public sealed class TempleMainPanel : BasePannel
     {
         Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, gameplay_manage.Get(Openings.Trials)!.ticket);
         Refresh();
-        ShowTasks();
     }
 
     public override void OnDisable()
@@ -36,7 +34,4 @@ public sealed class TempleMainPanel : BasePannel
         SetText("points/text", $"{Player.blessAllCount}");
         FindGo("all").ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
     }
-
-    /// <summary>Shows whether tasks have points to take.</summary>
-    void ShowTasks() => SetActive("points/plus-small/dot", TowerData.Instance.TempleTasks.Exists(row => row.CollectionType == Collection.IsCanCollection));
 }

@@ -80,7 +80,6 @@ public sealed class AllBuildLevelUpPanel : BasePannel<int>
 
     void ShowStorage()
     {
-        SetActive("go/BountyHall/dot", Town.IsBountyReady);
         int seconds = Math.Min(Building.save_produce_time, works.GetCurrentCapacity() * 60);
         SetText("go/storage/text", GameHelp.FormatCountdown(seconds, showSeconds: true));
     }
