@@ -78,8 +78,6 @@ public sealed class FightRuleTests : IDisposable
             var offers = EventOffer.FromQuartermaster(3, heartsWhole: true);
             Assert.Equal([BetterSword, Tin, Chair], offers.Select(offer => offer.Item.id).Order());
             Assert.All(offers, offer => Assert.Equal((0, offer.Item.id == BetterSword ? 1 : 0), (offer.Price, offer.EquipSkillIds.Count)));
-            // Things that the player already knows come last.
-            Assert.Equal(BetterSword, EventOffer.FromQuartermaster(3, heartsWhole: true, BetterSword)[^1].Item.id);
         }
         Assert.Contains(Enumerable.Range(0, 50).SelectMany(_ => EventOffer.FromQuartermaster(3, heartsWhole: false)), offer => offer.Item.id == Plaster);
 

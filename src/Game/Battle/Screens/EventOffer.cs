@@ -15,14 +15,13 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
 
     /// <summary>What a quartermaster offers this time.</summary>
     /// <param name="heartsWhole">Whether no heart needs mending.</param>
-    /// <param name="known">Items that are only offered again if there are no others.</param>
-    public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole, params int[] known)
+    public static List<EventOffer> FromQuartermaster(int id, bool heartsWhole)
     {
         if (fight_quartermaster.Get(id) is not { } master) return [];
         var rewards = fight_quartermaster_group.All;
         var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
-        foreach (int group in Draw(groups.Where(offer => IsOfUse(Thing(offer.Group))), group => known.Contains(Thing(group))))
+        foreach (int group in Draw(groups.Where(offer => IsOfUse(Thing(offer.Group)))))
             if (item.Get(Thing(group)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id), FightOffers.Number(master)));
             else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
         return offers;
@@ -56,15 +55,14 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
         return Levels.plan.HasShelf ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
     }
 
-    /// <summary>Draws one card after the other by weight, none twice, and known ones last.</summary>
-    static List<int> Draw(IEnumerable<(int Id, int Weight)> offers, Func<int, bool>? isKnown = null)
+    /// <summary>Draws one card after the other by weight, none twice.</summary>
+    static List<int> Draw(IEnumerable<(int Id, int Weight)> offers)
     {
         var (left, drawn, manager) = (offers.ToList(), new List<int>(), GameWeightManager.instance);
         while (drawn.Count < Cards && left.Count > 0)
         {
-            List<(int Id, int Weight)> lots = [.. left.GroupBy(offer => isKnown?.Invoke(offer.Id) == true).MinBy(group => group.Key)!];
-            int weights = manager.CreateWeight([.. lots.Select(offer => offer.Weight)]);
-            int id = lots[manager.GetWeightIndex(weights)].Id;
+            int weights = manager.CreateWeight([.. left.Select(offer => offer.Weight)]);
+            int id = left[manager.GetWeightIndex(weights)].Id;
             manager.RemoveWeight(weights);
             left.RemoveAll(offer => offer.Id == id);
             drawn.Add(id);

@@ -7,11 +7,8 @@ public sealed class RandomEvent_1 : PickPanel
 {
     const int PickOne = 2051, SwapAll = 30551, SwapsLeft = 2057;
 
-    List<EventOffer> offers = [];
-
     public override void OnEnable()
     {
-        offers = [];
         SetText("rootNode/window/titleTxt", Title(fight_quartermaster.Get(Data.paramValue)?.level ?? 0));
         Say("rootNode/window/descTxt", PickOne);
         Say("rootNode/changeBtn/btnName", SwapAll);
@@ -22,13 +19,10 @@ public sealed class RandomEvent_1 : PickPanel
     protected override int Swaps => LevelOffsiteBuff.GetArmyReplacementChance();
     protected override string AboutSwaps => Text(SwapsLeft, limitCount);
 
-    protected override IEnumerable<Gift> Draw()
-    {
-        int[] known = [.. offers.Select(offer => offer.Item.id)];
-        offers = EventOffer.FromQuartermaster(Data.paramValue, LevelManager.Instance.lvlLogic.isNotDamageWall(), known);
-        return from offer in offers select new Gift(card => card.OnInitItem(offer), () =>
+    protected override IEnumerable<Gift> Draw() =>
+        from offer in EventOffer.FromQuartermaster(Data.paramValue, LevelManager.Instance.lvlLogic.isNotDamageWall())
+        select new Gift(card => card.OnInitItem(offer), () =>
         {
             for (int i = 0; i < offer.Number; i++) GameEquipManager.instance.AddEquip(offer.Item.id, offer.EquipSkillIds);
         });
-    }
 }
