@@ -67,17 +67,11 @@ public sealed class OfferTests : IDisposable
         Assert.False(GameUIManager.isVisible(UIModule.RandomEvent_2) || GameUIManager.isVisible(UIModule.RandomEvent_4));
     }
 
-    /// <summary>After a revival, the quartermaster offers the usual goods of the level.</summary>
     [Fact]
-    public void Revived_players_get_two_of_the_thing_they_choose()
+    public void After_a_revival_the_quartermaster_offers_the_usual_goods_of_the_level()
     {
         foreach (var row in level.All)
             foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(offer[2], new CampaignPlan(row.id).Supplies);
-        int revived = FightOffers.OfTheRevived(1);
-        Rows.Put(new fight_quartermaster { id = revived, level = 1, reward_1 = 1, weight_1 = 1, reward_2 = 2, weight_2 = 1, reward_3 = 3, weight_3 = 1 });
-        var panel = Open<RandomEvent_1>(Quartermaster, revived);
-        Tap(panel, "rootNode/ItemNode1");
-        Assert.Equal(2, GameEquipManager.instance.GetCombineEquips().Count);
     }
 
     [Fact]

@@ -8,9 +8,6 @@ public static class FightOffers
 
     public static int OfTheRevived(int level) => Revived + level;
 
-    /// <summary>How many a quartermaster gives of what the player chooses.</summary>
-    public static int Number(fight_quartermaster master) => master.id > Revived ? 2 : 1;
-
     /// <summary>The groups that a quartermaster draws from. The thing that mends hearts is left out while none is lost.</summary>
     public static (int Group, int Weight)[] Groups(fight_quartermaster master, IReadOnlyList<fight_quartermaster_group> rewards, int mends, bool heartsWhole) =>
         [.. master.Offers.Where(offer => !heartsWhole || rewards.FirstOrDefault(row => row.group == offer.Group)?.reward.At(0) != mends)];

@@ -5,8 +5,7 @@ namespace Starstack.Game;
 /// <summary>An item that the quartermaster or the merchant offers between rounds.</summary>
 /// <param name="Price">In cat coins; the quartermaster asks for none.</param>
 /// <param name="EquipSkillIds">The line that gear has rolled, if its level has one.</param>
-/// <param name="Number">How many the player gets.</param>
-public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, int Number = 1)
+public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
 {
     const int Cards = 3, MendsHearts = 121;
 
@@ -22,7 +21,7 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds, i
         var groups = FightOffers.Groups(master, rewards, sundry.Number(MendsHearts), heartsWhole);
         List<EventOffer> offers = [];
         foreach (int group in Draw(groups.Where(offer => IsOfUse(Thing(offer.Group)))))
-            if (item.Get(Thing(group)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id), FightOffers.Number(master)));
+            if (item.Get(Thing(group)) is { } thing) offers.Add(new(thing, 0, SkillHelp.RollEquipSkill(thing.id)));
             else GameLog.Log($"=======groupId:{group},tmpLevel:{master.level}");
         return offers;
 

@@ -20,7 +20,6 @@ public class LevelItemNode : ScreenPart
         SetActive("propsNode", true);
         SetSprite("propsNode", $"item-frame-{thing.level + 1}");
         SetSprite("propsNode/icon", ConstConfig.iconRoot + thing.icon);
-        SetText("propsNode/count", offer.Number > 1 ? $"×{offer.Number}" : "");
         SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : Text(thing.des_langId));
     }
 

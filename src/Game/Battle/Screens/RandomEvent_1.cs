@@ -21,8 +21,5 @@ public sealed class RandomEvent_1 : PickPanel
 
     protected override IEnumerable<Gift> Draw() =>
         from offer in EventOffer.FromQuartermaster(Data.paramValue, LevelManager.Instance.lvlLogic.isNotDamageWall())
-        select new Gift(card => card.OnInitItem(offer), () =>
-        {
-            for (int i = 0; i < offer.Number; i++) GameEquipManager.instance.AddEquip(offer.Item.id, offer.EquipSkillIds);
-        });
+        select new Gift(card => card.OnInitItem(offer), () => GameEquipManager.instance.AddEquip(offer.Item.id, offer.EquipSkillIds));
 }
