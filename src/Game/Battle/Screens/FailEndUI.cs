@@ -3,7 +3,7 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Shows that a level is lost. A cat of the line-up says what to try, and three buttons lead to upgrades.</summary>
+/// <summary>Shows that a level is lost. Three buttons lead to upgrades.</summary>
 public sealed class FailEndUI : LevelEndPanel
 {
     const int BuildItFirst = 7443;
@@ -16,9 +16,6 @@ public sealed class FailEndUI : LevelEndPanel
         ("grow/researchInstituteUpgrade", Openings.Research, GrowthModuleType.ResearchInstituteDevelopment),
     ];
 
-    /// <summary>What the cats say about the fight. Chosen before they leave the board, because it depends on them.</summary>
-    string advice = "";
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -29,8 +26,6 @@ public sealed class FailEndUI : LevelEndPanel
         foreach (var (button, feature, where) in ways) Press(button, () => OpenUpgrade(feature, where));
     }
 
-    public override void OnInitData(object? datas) => advice = datas as string ?? "";
-
     public override void OnEnable()
     {
         GameSound.PlayOutcome(won: false);
@@ -38,17 +33,12 @@ public sealed class FailEndUI : LevelEndPanel
         State.isMainlevelFall = true;
         ShowLevel(Text(Enter));
         if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), Levels.catList[0], "dizzy");
-        SetText("advice/text", advice);
         foreach (var (button, feature, _) in ways) SetActive($"{button}/lock", !GameHelp.IsOpenFunctionPanelConfig(feature));
         Manager.UpLoadLevelResult(false);
     }
 
-    /// <summary>Shows rewards, which a daily copy pays even after a defeat, or else advice.</summary>
-    protected override void OnRewards(bool any)
-    {
-        SetActive("rewards", any);
-        SetActive("advice", !any && advice != "");
-    }
+    /// <summary>Only a daily copy pays after a defeat.</summary>
+    protected override void OnRewards(bool any) => SetActive("rewards", any);
 
     /// <summary>Leads home, to the page of an upgrade.</summary>
     void OpenUpgrade(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>

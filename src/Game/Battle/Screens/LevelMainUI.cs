@@ -49,7 +49,7 @@ public sealed class LevelMainUI
     static void OnGameFail()
     {
         CloseBars();
-        GameUIManager.Open(UIModule.FailEndUI, LossAdvice.Find());
+        GameUIManager.Open(UIModule.FailEndUI);
     }
 
     static void OnPauseLevel(PauseData pause)

@@ -36,7 +36,7 @@ public sealed partial class LevelLogic
     /// <summary>Revives the cats, and starts the same round again with one heart.</summary>
     public void Revive() => OnNextLevel(levelResult.Relive);
 
-    /// <summary>Ends the level as lost or given up. The board is cleared last: what the screens advise depends on its cats.</summary>
+    /// <summary>Ends the level as lost or given up.</summary>
     public void Lose()
     {
         State.isGameFall = true;

@@ -53,7 +53,6 @@ public sealed class LevelRound(LevelLogic logic)
 
     void SetLevelData()
     {
-        JustEarned = 0;
         if (LevelInfo.Get(Level.plan.Rounds[Index]) is { } layout) Scene.OnInitLvlSceneInfo(layout);
         GameHelp.CloseEquipmentTips();
         if (!Level.plan.MonstersPay) Player.UpdateCatMoney(Level.plan.CoinsOf(Index));
@@ -77,9 +76,6 @@ public sealed class LevelRound(LevelLogic logic)
         if (!isEndLevel) LevelResCache.instance.LoadLevelMonstersRes(Level.plan.Rounds[Index + 1]);
     }
 
-    /// <summary>Coins from the last fight. <see cref="LossAdvice"/> leaves them out: the player couldn't spend them before that fight.</summary>
-    public int JustEarned { get; private set; }
-
     /// <summary>
     /// Records what a round has brought, even a lost one: players who fight it again should be better off. All of it is saved
     /// together with the round won or the heart lost, so an interruption neither loses it nor gives it twice.
@@ -88,7 +84,6 @@ public sealed class LevelRound(LevelLogic logic)
     {
         int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
         if (Level.plan.MonstersPay) coins += Level.dropMoney;
-        JustEarned = coins;
         if (coins > 0)
         {
             Player.UpdateCatMoney(coins);

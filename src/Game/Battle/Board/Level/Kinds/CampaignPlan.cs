@@ -8,9 +8,6 @@ public sealed class CampaignPlan : LevelPlan
     const int Campaign = 3306, Level = 2023, Number = 6305, Difficulty = 2011;
     const int SomeLost = 2;
 
-    /// <summary>The first text of the stories, a hundred for each level; the thirtieth is the advice after a defeat.</summary>
-    const int Stories = 39000000, Beaten = 30;
-
     /// <summary>The row of sundry with the level from which the player may fight on at once.</summary>
     const int GoesOn = 313;
 
@@ -60,7 +57,6 @@ public sealed class CampaignPlan : LevelPlan
     public override string Title => $"{Text(Campaign)} {ShortTitle}";
     public override string LongTitle => $"{Text(Campaign)}  {NumberOf(Id)}      {DifficultyName(Levels.Difficulty)}";
     public override string ShortTitle => NameOf(Id);
-    public override int Advice => language.Get(Stories + Id * 100 + Beaten)?.id ?? 0;
 
     /// <summary>The stamina for a fight.</summary>
     public override LevelFare Fare => new(row?.stamina_cost.At(0) ?? 0, row?.stamina_cost.At(1) ?? 0);

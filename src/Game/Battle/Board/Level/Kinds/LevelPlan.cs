@@ -123,9 +123,6 @@ public abstract class LevelPlan(LevelType kind, int id)
     /// <summary>The text that names a round by its number.</summary>
     public virtual int RoundName => Wave;
 
-    /// <summary>The text that says after a defeat what line-up it takes; 0 if any will do.</summary>
-    public virtual int Advice => 0;
-
     /// <summary>The label of the button that leads out of it.</summary>
     public virtual string WayOut => Text(Leave);
 
