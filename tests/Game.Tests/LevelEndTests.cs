@@ -12,15 +12,12 @@ public sealed class LevelEndTests : LevelFixture
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
         int gold = Player.roleInfo.gold;
-        State.openFunctionIdList.Clear();
         Play(levelResult.CatWin);
         online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
         online.Settle();
         int given = Level.firstPassLevelRewards.Concat(Level.levelRewards).Where(item => item.id == Goods.Gold).Sum(item => item.num);
         Assert.True(given > 0);
         Assert.Equal((gold + given, Quiet), (Player.roleInfo.gold, Level.finishLevelId));
-        // The level has opened features, so the button to the home screen has a dot.
-        Assert.True(GameUIManager.Get<WinEndUI>()!.pannelNode.Find("disregardBtn/dot")!.Active);
     }
 
     /// <summary>The server may report the player's progress during the level, as it does after a refused report.</summary>

@@ -33,7 +33,6 @@ public sealed class FailEndUI : LevelEndPanel
         State.isMainlevelFall = true;
         ShowLevel(Text(Enter));
         if (Levels.catList.Count > 0) HeroFigures.Show(Find<ScreenSkeleton>("beaten/figure"), Levels.catList[0], "dizzy");
-        foreach (var (button, feature, _) in ways) SetActive($"{button}/lock", !GameHelp.IsOpenFunctionPanelConfig(feature));
         Manager.UpLoadLevelResult(false);
     }
 

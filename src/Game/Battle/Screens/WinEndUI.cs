@@ -9,7 +9,6 @@ public sealed class WinEndUI : LevelEndPanel
     {
         base.OnCreated();
         Press("challengeBtn", OnGameChalleng);
-        Hear(EventName.FunctionOpen, _ => ShowNews());
     }
 
     public override void OnEnable()
@@ -17,14 +16,10 @@ public sealed class WinEndUI : LevelEndPanel
         GameSound.PlayOutcome(won: true);
         EventName.closeFireWeapen.Raise();
         ShowLevel(Levels.plan.NextWord);
-        ShowNews();
         Find<CheeringCats>("cats").Show(Levels.catList.Distinct());
         State.isMainlevelFall = false;
         Manager.UpLoadLevelResult(true);
     }
-
-    /// <summary>Marks the way home if something has opened there, which may still happen while this screen shows.</summary>
-    void ShowNews() => SetActive("disregardBtn/dot", State.openFunctionIdList.Count > 0);
 
     /// <summary>Leads on to the next level; if there is none, this one begins again.</summary>
     void OnGameChalleng()
