@@ -6,9 +6,6 @@ public static class IdleRewards
     /// <summary>The `use_effect` of items that hold some minutes of earnings.</summary>
     public const int Effect = 61;
 
-    /// <summary>Which of the earnings an item holds; 0 when it holds none.</summary>
-    public static int HeldBy(item row) => row.use_effect == Effect ? row.effect_parameter.At(0, 0) : 0;
-
     /// <summary>The earnings of this many seconds, paid in whole periods, for the highest level passed.</summary>
     /// <param name="card">The part that the month card adds.</param>
     /// <param name="research">What research adds to an item each minute.</param>
