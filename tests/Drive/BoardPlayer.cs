@@ -98,13 +98,24 @@ sealed class BoardPlayer(Driver driver, bool careful)
     /// <summary>What to press as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an offer.</summary>
     static readonly string[] Answers = ["FireHeroShowPanel/bg/cover", "plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", MerchantsDoor, "ItemNode1"];
 
-    /// <summary>Answers whatever came up. Some lessons want cats to be merged, or what is in their ring to be pressed.</summary>
+    /// <summary>Answers whatever came up. Some lessons want something to be moved or merged, or what is in their ring to be pressed.</summary>
     void Answer()
     {
         if (careful && driver.CanTouch(MerchantsDoor)) Buy();
         if (Answers.Any(driver.Touch) || !GameUIManager.isVisible(UIModule.GuidePanel)) return;
-        if (Cats.FindPair() is var (cat, like)) Move(cat, like);
-        else if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
+        var gear = GameEquipManager.instance;
+        switch (GuideManger.RequiredAct)
+        {
+            case LessonAct.MergeCats when Cats.FindPair() is var (cat, like): Move(cat, like); break;
+            case LessonAct.GetReady when Idle.FirstOrDefault() is { } idle: Move(idle, FreeTile(idle)); break;
+            case LessonAct.WearGear: Dress(); break;
+            case LessonAct.MergeGear when gear.GetCombineEquips().FirstOrDefault(gear.HasMatch) is { } piece:
+                for (int press = 0; press < 2; press++) driver.Press(Finger.Middle(piece.Object));
+                break;
+            default:
+                if (driver.Shown("guide/circle/imgCircle") is { } ring) driver.Press(Finger.Middle(ring));
+                break;
+        }
     }
 
     void Buy()

@@ -10,7 +10,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Lessons about units on the board, wherever they are.</summary>
 public sealed class BoardHintTests : IDisposable
 {
-    const int StackThem = 3103, StackHigher = 3601, UseMagic = 4001, CheeseKnight = 20021;
+    const int StackThem = 3103, BeatHim = 601, Caterpillar = 20131;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -44,57 +44,22 @@ public sealed class BoardHintTests : IDisposable
         Assert.All(missed, distance => Assert.InRange(distance, 0, 5));
     }
 
-    [Fact]
-    public void Gear_lesson_starts_when_the_first_piece_arrives()
+    [Theory]
+    [InlineData(1104, LessonAct.WearGear)]
+    [InlineData(1103, 0)]
+    public void Gear_lesson_starts_when_the_first_piece_arrives_but_not_in_a_level_won_before(int level, int lesson)
     {
         board.Fight.Arrange(coins: 0);
-        Levels.finishLevelId = 1103;
-        Levels.Choose(new CampaignPlan(1104));
+        (Levels.finishLevelId, Levels.finishRoundId) = (1103, 2);
+        Levels.Choose(new CampaignPlan(level));
         Cat(Ginger, 9, 2);
         GameUIManager.Open(UIModule.LevelUIPannel);
-        Rows.Put(new fight_quartermaster { id = 1, level = 1, reward_1 = 1, weight_1 = 1, reward_2 = 2, weight_2 = 1, reward_3 = 3, weight_3 = 1 });
-        LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 1, 1));
+        LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 1, 4));
         board.Game.Run(1);
         Assert.Null(GuideManger.Step);
         board.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         board.Game.Run(2);
-        Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
-    }
-
-    [Fact]
-    public void Leaving_a_level_closes_its_hint()
-    {
-        board.Fight.Arrange(coins: 0);
-        board.Fight.Monster(CheeseKnight, 3, 3);
-        GameUIManager.Open(UIModule.LevelUIPannel);
-        Show(UseMagic);
-        GameUIManager.Close(UIModule.LevelUIPannel);
-        Assert.Null(GuideManger.Step);
-    }
-
-    [Fact]
-    public void Stacking_by_hand_completes_the_hint_about_the_stack_button()
-    {
-        board.Fight.Arrange(coins: 0);
-        Entity[] cats = [Cat(Ginger, 9, 2), Cat(Ginger, 9, 4)];
-        Show(StackHigher);
-        board.Game.Drag(GameHelp.WorldPointToScreenPoint(cats[0].At), GameHelp.WorldPointToScreenPoint(cats[1].At));
-        Assert.Contains(guide.Get(StackHigher)!.guide_group, Player.completedGuideGroupList);
-    }
-
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(3, true)]
-    public void A_hint_counts_as_learnt_only_after_time_to_read_it(int seconds, bool isLearnt)
-    {
-        board.Fight.Arrange(coins: 0);
-        board.Fight.Monster(CheeseKnight, 3, 3);
-        Cat(Ginger, 9, 2);
-        GameUIManager.Open(UIModule.LevelUIPannel);
-        Show(UseMagic);
-        board.Game.Run(seconds);
-        board.Game.Tap(GameUIManager.Get<LevelUIPannel>()!.FindGo("FightBtn"));
-        Assert.Equal((WorldState.War, isLearnt), (State.worldState, Player.completedGuideGroupList.Contains(guide.Get(UseMagic)!.guide_group)));
+        Assert.Equal(lesson, GuideManger.RequiredAct);
     }
 
     [Fact]
@@ -112,30 +77,17 @@ public sealed class BoardHintTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Windows_open_above_hints_but_below_lessons()
-    {
-        board.Fight.Arrange(coins: 0);
-        board.Fight.Monster(CheeseKnight, 3, 3);
-        Cat(Ginger, 9, 2);
-        Cat(Ginger, 9, 4);
-        int Order(SceneObject node) => node.GetInParents<Canvas>()!.Order;
-        int window = Order(UIManager.instance.GetLayer(UIModule.PauseEndUI.Layer)!.GetLayerGo());
-        Assert.InRange(Order(Show(UseMagic)), 0, window - 1);
-        Assert.InRange(Order(Show(StackThem)), window + 1, int.MaxValue);
-    }
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]
-    public void Hint_text_never_covers_its_monster(int row)
+    public void Lesson_text_never_covers_its_monster(int row)
     {
         board.Fight.Arrange(coins: 0);
-        board.Fight.Monster(CheeseKnight, row, 3);
-        var hint = Show(UseMagic);
+        GameEnemyManager.instance.OnGenerate(Land(row, 3), Caterpillar, 1, equipLv: 1, equipCount: 1);
+        var hint = Show(BeatHim);
         var (words, frame) = (Rect("imgTutorial"), Rect("Rectangle/newMask"));
         Assert.True(words.Y > frame.Top || words.Top < frame.Y, $"{words} lies over {frame}");
 

@@ -50,6 +50,7 @@ public sealed class LessonTests : IDisposable
         Rows.Put([.. Enumerable.Range(11, 7).Select(group => Step(group))]);
         // Nothing won yet: rounds belong to the first level.
         (Levels.finishLevelId, Levels.finishRoundId) = (0, 3);
+        Levels.Choose(new CampaignPlan(1101));
         List<int> started = [];
         for (int i = 0; i < 4; i++)
         {
@@ -179,21 +180,19 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_step_that_finds_nothing_to_point_at_covers_nothing_and_can_be_skipped()
+    public void A_step_that_finds_nothing_to_point_at_covers_nothing_and_soon_ends()
     {
         int clicks = 0;
         var button = Below(() => clicks++);
         Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
-        var first = Step(1, OnUnit, node: 0);
-        (first.gui_rear, first.prompt) = (2, 0);
-        Rows.Put(first, new guide { id = 2, guide_group = 1, group_sort = 2, con_type = 1, con_id = OnUnit, node = 1 });
+        Rows.Put(Step(1, OnUnit));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
         game.Tap(button);
         Assert.Equal((1, 1), (clicks, Running));
-        game.Tap(Overlay.Find("guide/btnJump")!);
+        game.Run(2);
         Assert.Equal(0, Running);
-        Assert.Contains(1, Player.completedGuideGroupList);
+        Assert.DoesNotContain(1, Player.completedGuideGroupList);
     }
 
     [Fact]
@@ -233,7 +232,7 @@ public sealed class LessonTests : IDisposable
 
     [Theory]
     [InlineData(1)]
-    [InlineData(3)]
+    [InlineData(2)]
     public void A_ring_follows_its_button_and_without_one_the_lesson_ends(int cover)
     {
         const int named = 4;

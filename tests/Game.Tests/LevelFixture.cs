@@ -19,6 +19,8 @@ public abstract class LevelFixture : IDisposable
         // A new player starts in the first level.
         LevelManager.Instance.GoHome();
         online.Command("pass_level", "1103");
+        // They would cover the board.
+        ConstConfig.isJumpGuide = true;
     }
 
     protected static LevelLogic Logic => LevelManager.Instance.lvlLogic;

@@ -11,25 +11,6 @@ namespace Starstack.Game.Tests;
 public sealed class LevelTests : LevelFixture
 {
     [Fact]
-    public void A_hint_disappears_with_its_cause_and_returns_until_it_is_read()
-    {
-        const int ArmourGroup = 40, BuyPlaceGroup = 42;
-        Player.completedGuideGroupList.Add(ArmourGroup);
-        Enter(Quiet);
-        foreach (var (i, hero) in cat.All.Where(row => row.IsOwnable).Take(Logic.GetCatLimitCount()).Index())
-            GameCatManager.instance.Place(hero, 1, MapManager.Map.GetTileLandId(12, i), isShowAni: false);
-        GameCatManager.instance.OnDropCat(Peach, 1);
-        online.Until(() => GameUIManager.isVisible(UIModule.FireHeroShowPanel));
-        GameUIManager.Close(UIModule.FireHeroShowPanel);
-        foreach (var (coins, group, seconds) in new[] { (100, BuyPlaceGroup, 1), (-Player.levelInfo.inLevelCatMoney - 100, 0, 1), (100, BuyPlaceGroup, 3), (-100, 0, 1), (100, 0, 1) })
-        {
-            Player.UpdateCatMoney(coins);
-            online.Game.Run(seconds);
-            Assert.Equal(group, GuideManger.Step?.guide_group ?? 0);
-        }
-    }
-
-    [Fact]
     public void A_won_round_leads_to_the_next_and_a_lost_one_is_repeated()
     {
         Enter(Quiet);
@@ -372,20 +353,6 @@ public sealed class LevelTests : LevelFixture
         Assert.All(places, place => Assert.False(IsLit(place)));
 
         static bool IsLit(int place) => AreaManager.instance.getLandAreaTile(place)!.breakingEffect!.Object.Active;
-    }
-
-    /// <summary>The lesson can come in any level, and waits until there is a cat to wear the piece.</summary>
-    [Fact]
-    public void The_first_gear_on_the_shelf_has_its_lesson()
-    {
-        AttributeManager.AddBless(BlessType.StartingPowerBookLevel, 1);
-        Enter(1103);
-        online.Game.Run(2);
-        Assert.Null(GuideManger.Step);
-        online.Until(() => !GameUIManager.isVisible(UIModule.FireHeroShowPanel));
-        EventName.CreateRandEntity.Raise();
-        online.Game.Run(2);
-        Assert.Equal(LessonAct.WearGear, GuideManger.Step?.con_id);
     }
 
     /// <summary>A quick press would start the fight below the merchant's window.</summary>

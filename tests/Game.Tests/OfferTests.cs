@@ -71,7 +71,7 @@ public sealed class OfferTests : IDisposable
     public void After_a_revival_the_quartermaster_offers_the_usual_goods_of_the_level()
     {
         foreach (var row in level.All)
-            foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(offer[2], new CampaignPlan(row.id).Supplies);
+            foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(fight_quartermaster.Get(offer[2])!.level, new CampaignPlan(row.id).Supplies);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Starstack.Game.Tests;
 public sealed class ResumeTests : IDisposable
 {
     /// <summary>Five rounds without a story.</summary>
-    const int Quiet = 1104;
+    const int Quiet = 1104, ArmourLesson = 40;
 
     readonly OnlineGame online = new(isWhole: true);
 
@@ -21,6 +21,9 @@ public sealed class ResumeTests : IDisposable
         // The second line-up fights. It is a copy of the first, without the last hero.
         HeroQueues.Select(1);
         HeroQueues.Place(HeroQueues.Current.FindLastIndex(hero => hero > 0), 0);
+        // The player has had the lesson that covers the board when this level begins.
+        Player.SaveGuideId(ArmourLesson);
+        Net.SendSetGuideInfo(ArmourLesson);
         online.Settle();
         Enter();
     }

@@ -9,7 +9,9 @@ namespace Starstack.Content;
 /// <summary>All levels, ten a chapter so far.</summary>
 static class Campaign
 {
-    static (int, int, int) Quartermaster(int level, int before) => (before, 1, level);
+    /// <summary>Rows 1 to 3 offer everything of their level, row 4 only gear: the lesson about gear comes after it.</summary>
+    static (int, int, int) Quartermaster(int row, int before) => (before, 1, row);
+
     static (int, int, int) Door(int stars, int before) => (before, 2, stars);
     static (int, int, int) Merchant(int chapter, int before) => (before, 4, chapter);
 
@@ -18,7 +20,7 @@ static class Campaign
         new(1, 1, 3, 60, 50, [SleepyMouse], (2, 4), (1, 1)),
         new(1, 2, 4, 60, 60, [SleepyMouse, Mouse], (2, 5), (1, 1)),
         new(1, 3, 5, 60, 60, [Mouse, Jelly, Magpie], (2, 6), (1, 1.5)) { Obstacles = Ground.Posts },
-        new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2.5)) { Obstacles = Ground.Hedge, Events = [Quartermaster(1, 3)] },
+        new(1, 4, 5, 70, 60, [CheeseKnight, Mouse, Snail], (2, 6), (1, 2.5)) { Obstacles = Ground.Hedge, Events = [Quartermaster(4, 3)] },
         new(1, 5, 6, 80, 70, [Mouse, Jelly, Snail], (3, 6), (1, 4.5)) { Boss = Gardener, BossStars = 2, Events = [Quartermaster(1, 4)] },
         new(1, 6, 6, 80, 70, [Magpie, Magpie, Mouse], (3, 8), (1, 4.75)) { Events = [Door(2, 3)] },
         new(1, 7, 6, 80, 70, [Beetle, Snail, Snail], (3, 7), (1.5, 5.75)) { Obstacles = Ground.Corridor, Events = [Merchant(1, 4)] },

@@ -33,9 +33,6 @@ public sealed class TryNotes
     /// <summary>Whether hints are still to be given: on cats worth sorting, on pairs, and on putting an offer aside.</summary>
     public bool sortHeroBool = true, sameHeroBool = true, iSFirstRandScale = true;
 
-    /// <summary>When the hint on the board came, in the fight's real time.</summary>
-    public double hintTime;
-
     /// <summary>The delay before a player is shown where cats come from.</summary>
     public int callCatTiptimerHandler = -1;
 }

@@ -7,7 +7,7 @@ public sealed class guide : Table<guide>
     public int delay; // milliseconds before the next step
     [Refers(typeof(guide_group)), Needed] public int guide_group;
     [Needed] public int group_sort; // 1: the group starts here
-    [Between(1, 3)] public int gui_type; // 1 nothing else can be pressed, 2 a tap anywhere ends the step, 3 a hint that covers nothing
+    [Between(1, 2)] public int gui_type; // 1 nothing else can be pressed, 2 a tap anywhere ends the step
     [Between(1, 2)] public int con_type; // 1 points at something, 2 a character speaks
     [Refers(typeof(guide_content), When = nameof(con_type), Is = 1)]
     [Refers(typeof(plot_content), When = nameof(con_type), Is = 2)]

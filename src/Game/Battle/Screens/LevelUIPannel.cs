@@ -11,8 +11,8 @@ public sealed class LevelUIPannel : BasePannel
 {
     const int StarUps = 1512, KnockFirst = 2040, CoinsOfDevelopers = 100;
 
-    /// <summary>Seconds without a change before lessons speak, and seconds to read a hint over the shelf.</summary>
-    const double Rest = 0.4, Reading = 5;
+    /// <summary>Seconds to read a hint over the shelf.</summary>
+    const double Reading = 5;
 
     /// <summary>How far the bar moves down for a fight: as far as the board, less a margin below the fight button.</summary>
     const float Edge = 14, Fighting = (CameraManager.combineY - CameraManager.warY) * Camera.PixelsPerUnit + Edge;
@@ -26,7 +26,6 @@ public sealed class LevelUIPannel : BasePannel
 
     SceneObject drawer = null!;
     UIButtonExtended callBtn = null!;
-    Tween? teaching;
     bool extendBtnEnabled;
 
     /// <summary>Whether the last knock has brought a cat.</summary>
@@ -39,11 +38,7 @@ public sealed class LevelUIPannel : BasePannel
         callBtn = Find<UIButtonExtended>("drawer/callBtn");
         callBtn.OnClickEvent.Add(OnCallHandler);
         callBtn.OnLongPress.Add(KeepKnocking);
-        Press("drawer/combineBtn", () =>
-        {
-            Arrange(EventName.AutoCombine);
-            EventName.completeGuide.Raise(LessonAct.MergeAll);
-        });
+        Press("drawer/combineBtn", () => Arrange(EventName.AutoCombine));
         Press("drawer/sortBtn", () =>
         {
             GameSound.PlaySound(SoundIds.Sorted);
@@ -57,7 +52,6 @@ public sealed class LevelUIPannel : BasePannel
         Hear(EventName.UILevelChange, OnUIChange);
         Hear(EventName.lvlPropertyChange, SetProperty);
         Hear(EventName.lvlPropertyChange, OnCheckVisible);
-        Hear(EventName.lvlPropertyChange, TeachSoon);
         Hear(EventName.call2StarsUpdate, SetCallSuperInfo);
         Hear(EventName.SortCombinShowTip, ShowTip);
         Hear(EventName.callCatTip, shown => SetActive("drawer/callBtn/callCatTip", shown));
@@ -80,8 +74,6 @@ public sealed class LevelUIPannel : BasePannel
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
         PlotManger.OpenPlot(Levels.plan.Id, isAfter: false);
     }
-
-    public override void OnDisable() => BoardLessons.Leave();
 
     /// <summary>Shows the line-up before the first round, unless there is a story to read or a lesson to follow.</summary>
     void OpenCard()
@@ -127,7 +119,7 @@ public sealed class LevelUIPannel : BasePannel
     void OnUIChange(int view)
     {
         // If there is an offer, LevelRandomEventLogic gives this lesson once the player has answered.
-        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (view == WarBgNode.Merging && !State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, GameGlobalVar.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
@@ -152,9 +144,8 @@ public sealed class LevelUIPannel : BasePannel
     void OnClickHandler()
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn || GameCatManager.instance.CheckCatEmpty()) return;
-        // Hints about the board have to wait until the fight is over.
         HideTips();
-        BoardLessons.Dismiss();
+        // A lesson about the board can't go on during the fight.
         EventName.completeGuide.Raise(0);
         EventName.OnLevelStatusTips.Raise(levelResult.None);
         Fight.Current.SetOut();
@@ -181,19 +172,6 @@ public sealed class LevelUIPannel : BasePannel
     void KeepKnocking()
     {
         if ((hasCome || !callBtn.IsLongPressing) && GuideManger.RequiredAct == 0) OnCallHandler();
-    }
-
-    /// <summary>Gives lessons after a pause, so that players who keep pressing aren't interrupted.</summary>
-    void TeachSoon()
-    {
-        teaching?.Kill();
-        teaching = Object.Stage.Tweens.Delay(Rest, Teach, this).RealTime();
-    }
-
-    void Teach()
-    {
-        BoardLessons.Update();
-        if (IsLessonOpen) HideTips();
     }
 
     /// <summary>Whether a lesson speaks: nothing else does then.</summary>
@@ -224,7 +202,6 @@ public sealed class LevelUIPannel : BasePannel
             return;
         }
         EventName.ExtendsCount.Raise();
-        EventName.completeGuide.Raise(LessonAct.BuyPlace);
         EventName.closeFireWeapen.Raise();
     }
 

@@ -35,11 +35,11 @@ public sealed class EventPermeate : Component, IClicked
     public SceneObject? FindTarget(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
 
     /// <summary>What a click is passed on to, among all that is under the pointer, topmost first.</summary>
-    static SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
+    SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
     {
         // Only what the step names may be pressed, and not through another screen that lies over it.
         if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
-            return hits.Select(PressTarget).FirstOrDefault(taker => taker != null) is { } first && first == Stage.Current.Find(content.path) ? first : null;
+            return hits.Select(PressTarget).FirstOrDefault(taker => taker != null && taker != Object.Parent) is { } first && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)
         {
             var hit = hits[i];

@@ -5,7 +5,4 @@ public enum GuideConditionType
 {
     None = 0, TeamLevelType = 1, EnterMainCityType = 2, CompleteMainLevelType = 3, CompleteGuideType = 4, OpenPanelType = 6,
     CompleteLevelRoundType = 7, BeforeCompleteMainLevel = 8, CatMpFull = 9, FunctionOpenType = 10, CompleteTempleTrialsType = 11,
-
-    // Seen on the board between the fights of a level
-    PlacesTaken = 12, SkillGrown = 13, ShelfPairs = 14, ArmourMet = 15, CatNaps = 16, GearMet = 17, GearAlike = 18, GearWaits = 19,
 }

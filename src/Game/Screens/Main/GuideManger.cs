@@ -20,8 +20,8 @@ public static partial class GuideManger
     /// <summary>The lesson step in view.</summary>
     public static guide? Step => guide.Get(Player.executeGuideId);
 
-    /// <summary>The content id of the running step if it blocks everything else; 0 while the player is free to act.</summary>
-    public static int RequiredAct => Step is { gui_type: not GuidePanel.Free } step ? step.con_id : 0;
+    /// <summary>The content id of the running step; 0 while the player is free to act.</summary>
+    public static int RequiredAct => Step?.con_id ?? 0;
 
     /// <summary>Reports something that lessons may wait for. While one runs, nothing else starts.</summary>
     public static void OpenGuide(GuideConditionType condition, int functionId)
@@ -51,7 +51,7 @@ public static partial class GuideManger
             GuideConditionType.EnterMainCityType => [Levels.curLevelId],
             GuideConditionType.CompleteMainLevelType => [won],
             GuideConditionType.CompleteGuideType => [Player.lastCompletedGuideId],
-            GuideConditionType.CompleteLevelRoundType => [wonOrFirst, Levels.finishRoundId],
+            GuideConditionType.CompleteLevelRoundType when Levels.plan is { TellsStory: true } level && level.Id > won => [wonOrFirst, Levels.finishRoundId],
             GuideConditionType.BeforeCompleteMainLevel => [wonOrFirst],
             GuideConditionType.FunctionOpenType => [functionId],
             GuideConditionType.CompleteTempleTrialsType => [Player.templeTrialsInfo.pass_highest_level_id],
@@ -77,11 +77,11 @@ public static partial class GuideManger
         else Player.executeGuideId = 0;
     }
 
-    /// <summary>Shows a step after a wait, unless it is no longer due. Before a step that covers the screen, presses are already blocked.</summary>
+    /// <summary>Shows a step after a wait, unless it is no longer due. Until then presses are already blocked.</summary>
     static void ShowAfter(GuidePanel overlay, guide step, double seconds)
     {
         overlay.HideUI();
-        overlay.SetBgPanel(seconds > 0 && step.gui_type != GuidePanel.Free);
+        overlay.SetBgPanel(seconds > 0);
         if (seconds <= 0) overlay.UpdateUI(step);
         else Stage.Current.Tweens.Delay(seconds, () =>
         {

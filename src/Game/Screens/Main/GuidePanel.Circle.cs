@@ -25,7 +25,7 @@ public sealed partial class GuidePanel
         }
         circled?.GetInParents<ScrollArea>()?.Reveal(circled);
         Follow();
-        if (circled != null && step.gui_type != Free) PlaceWordsBeside(imgCircle.Box.Anchored, content);
+        if (circled != null) PlaceWordsBeside(imgCircle.Box.Anchored, content);
         for (int i = 0; i < paws.Length; i++) UIUtils.SetAlpha(paws[i], i + 1 == content.location);
         var label = mask.Get<EventPermeate>()!.FindTarget(step)?.GetInChildren<Label>();
         float size = label == null ? 1 : Math.Clamp(Math.Min(label.ContentSize.X, label.Box.Width) / Readable, 1, Largest);
@@ -38,8 +38,6 @@ public sealed partial class GuidePanel
     {
         Follow();
         FollowUnits();
-        // A hint about a button ends when that is gone, whatever was pressed.
-        if (circled is { Shown: false } && guideGroup.Alpha > 0 && GuideManger.Step?.gui_type == Free) GuideManger.ExecuteGuide();
     }
 
     /// <summary>Moves the circle along with what it lies on.</summary>

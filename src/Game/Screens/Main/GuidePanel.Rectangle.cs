@@ -29,10 +29,9 @@ public sealed partial class GuidePanel
         (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
     }
 
-    /// <summary>Lays out a square hole, or only its frame. False if its subject isn't there, and then nothing is covered.</summary>
-    bool ShowRectangle(guide step, guide_content content)
+    /// <summary>Lays out a square hole. False if its subject isn't there, and then nothing is covered.</summary>
+    bool ShowRectangle(guide_content content)
     {
-        bool covers = step.gui_type != Free;
         var screen = rectangle.Box.Size;
         var hole = new Vector2(content.resource_width_heigh.At(0), content.resource_width_heigh.At(1));
         var centre = Centre(content) + screen * ((Tenths(content.anchorMin) + Tenths(content.anchorMax)) / 2 - new Vector2(0.5f));
@@ -43,17 +42,14 @@ public sealed partial class GuidePanel
         var way = IsAnywhere(content) ? FindWay(content) : (centre - swipe, centre + swipe);
         shownWay = way;
         if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body + Centre(content);
-        if (content.center_type == OnUnit && covers) PlaceWordsBeside(centre, content);
-        if (content.center_type == OnUnit && !covers && centre.Y > BehindHint) imgTutorial.Box.Anchored = PlaceBelowMonsters;
+        if (content.center_type == OnUnit) PlaceWordsBeside(centre, content);
         if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
 
         UIUtils.SetAlpha(rectangle, way != null && hole != default);
         UIUtils.SetAlpha(bgRectangle, content.location == TapToGoOn);
         imgCatHand.Object.KillTweens();
         if (way is not var (from, to)) return false;
-        LayHole(screen, centre, hole, covers);
-        // If nothing is covered, a moving paw is enough.
-        if (!covers && from != to) newMask.Size = default;
+        SetMaskSize(screen, centre, hole);
         StartHandMoveAniLoop(from, to);
         UIUtils.SetAlpha(imgCatHand, content.location is not (TapToGoOn or NoPaw));
         return true;
@@ -63,7 +59,7 @@ public sealed partial class GuidePanel
     void FollowUnits()
     {
         if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
-            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay) ShowRectangle(step, content);
+            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay) ShowRectangle(content);
     }
 
     /// <summary>Places words above the cat or button they are about, or below one in the upper half.</summary>
@@ -71,15 +67,6 @@ public sealed partial class GuidePanel
     {
         int apart = content.coordinate.At(1);
         imgTutorial.Box.Anchored = imgTutorial.Box.Anchored with { Y = subject.Y + (subject.Y > 0 ? -apart : apart) };
-    }
-
-    /// <summary>Shows a hole with the cover around it, or its frame alone.</summary>
-    void LayHole(Vector2 screen, Vector2 centre, Vector2 hole, bool covers)
-    {
-        SetMaskSize(screen, centre, hole);
-        SetActive("guide/Rectangle/cover", covers);
-        if (!covers) maskTop.Size = maskBottom.Size = maskLeft.Size = maskRight.Size = default;
-        Pulse(FindGo("guide/Rectangle/newMask"), by: covers ? 1 : 1.05f);
     }
 
     void SetMaskSize(Vector2 screen, Vector2 centre, Vector2 hole)

@@ -13,7 +13,7 @@ public sealed partial class GuidePanel
     const int PlaceCard = 1019;
 
     // Contents about a particular unit; the others of their kind are about the first cat
-    const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009, Armour = 4001, Grown = 4401;
+    const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009;
 
     /// <summary>The door through which cats go home, measured from the middle of the screen.</summary>
     const float DoorHeight = -839;
@@ -28,23 +28,38 @@ public sealed partial class GuidePanel
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch
     {
         LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
-        LessonAct.SendHome => BoardLessons.Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
-        LessonAct.GetReady => BoardLessons.OnShelf is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
+        LessonAct.SendHome => Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
+        LessonAct.GetReady => Cats.LastOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
         LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && FirstReady is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
-        LessonAct.MergeGear => BoardLessons.AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
+        LessonAct.MergeGear => AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
         PlaceCard => GameUIManager.Get<HeroListUI>()?.WayIntoLineUp is var (card, place) ? (OnScreen(card), OnScreen(place)) : null,
         _ => Subject(content.id) is { } unit ? (PlaceOf(unit), PlaceOf(unit)) : null,
     };
 
     static Entity? Subject(int content) => content switch
     {
-        Stacked => BoardLessons.ReadyCats.FirstOrDefault(cat => cat.Stars > 1),
-        Armour => BoardLessons.Armoured,
-        ArmedMonster => BoardLessons.ArmedMonster,
-        ArmedCat or ArmedCatAgain => BoardLessons.ReadyCats.FirstOrDefault(BoardLessons.IsArmed),
-        Grown => BoardLessons.Grown,
-        _ => BoardLessons.Cats.FirstOrDefault(),
+        Stacked => ReadyCats.FirstOrDefault(cat => cat.Stars > 1),
+        ArmedMonster => GameEnemyManager.instance.GetEnemyList().FirstOrDefault(IsArmed),
+        ArmedCat or ArmedCatAgain => ReadyCats.FirstOrDefault(IsArmed),
+        _ => Cats.FirstOrDefault(),
     };
+
+    static IEnumerable<Entity> Cats => GameCatManager.instance.GetAllEntities().Where(cat => !cat.IsDie);
+    static IEnumerable<Entity> ReadyCats => Cats.Where(cat => cat.entityInfo.areaType == CombineAreaType.Ready);
+
+    static bool IsArmed(Entity unit) => unit.entityInfo.inWarEquipInfo.GetEquipList().Any();
+
+    /// <summary>Two pieces of gear on the shelf that could merge.</summary>
+    static (EquipNode Piece, EquipNode Like)? AlikeGear
+    {
+        get
+        {
+            var gear = GameEquipManager.instance.GetCombineEquips();
+            foreach (var piece in gear)
+                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.CanMergeWith(piece.equipInfo)) is { } like) return (piece, like);
+            return null;
+        }
+    }
 
     /// <summary>The unit on the first taken tile in front of the monsters.</summary>
     static Entity? FirstReady => AreaManager.instance.GetReadyAreaLandIds().Select(GameCatManager.instance.GetByLandIdCat).FirstOrDefault(cat => cat != null);

@@ -5,14 +5,11 @@ using Starstack.Tables;
 namespace Starstack.Game;
 
 /// <summary>
-/// Shows a step of a lesson: a character speaks, a cover leaves a hole over what is to be used, or a small hint covers
-/// nothing. This file: steps and their words.
+/// Shows a step of a lesson: a character speaks, or a cover leaves a hole over what is to be used. This file: steps and
+/// their words.
 /// </summary>
 public sealed partial class GuidePanel : BasePannel
 {
-    /// <summary>A step that covers nothing.</summary>
-    public const int Free = 3;
-
     const int Forced = 1, LowKey = 2, Points = 1, Speaks = 2, Round = 1, TapToGoOn = 0, NoPaw = 5;
 
     /// <summary>Seconds without progress after which a player may skip the lesson.</summary>
@@ -23,13 +20,6 @@ public sealed partial class GuidePanel : BasePannel
 
     /// <summary>Seconds to wait for the result of a press before the lesson ends.</summary>
     const float Answering = 5;
-
-    /// <summary>Seconds to read a hint that covers nothing; then only its frame stays.</summary>
-    const float Reading = 5;
-
-    /// <summary>A hint that covers nothing is small, at the top of the board, or below the monsters if it would hide its subject.</summary>
-    const float HintSize = 0.66f, LineSize = 48, HintLineSize = 64, BehindHint = 400;
-    static readonly Vector2 HintPlace = new(54, 684), PlaceBelowMonsters = new(54, 70);
 
     /// <summary>Contents about a moment of a fight, which pauses until the player has seen it.</summary>
     static readonly HashSet<int> PausesFight = [3001, 3002, 3003];
@@ -63,7 +53,7 @@ public sealed partial class GuidePanel : BasePannel
         line.Release();
         StopWaiting();
         // The pulses and the paw would go on unseen.
-        foreach (var node in (SceneObject[])[mask, imgCircle, FindGo("guide/Rectangle/newMask"), imgCatHand.Object]) node.KillTweens();
+        foreach (var node in (SceneObject[])[mask, imgCircle, imgCatHand.Object]) node.KillTweens();
         // If closed from outside, it also ends its step: much waits for the end of lessons.
         Player.executeGuideId = 0;
         State.isSelectEntityInvalid = false;
@@ -108,8 +98,6 @@ public sealed partial class GuidePanel : BasePannel
     {
         HideUI();
         StopWaiting();
-        // A hint is above its subject, but below every other window.
-        UIManager.instance.GetLayer(guideData.gui_type == Free ? UILayerConfig.UIMainLayer : layerName)!.AddChild(Object);
         circled = null;
         btnJump.Active = false;
         if (guideData.con_type == Points && PausesFight.Contains(guideData.con_id)) Object.Stage.Clock.Holds.Add(this);
@@ -117,6 +105,7 @@ public sealed partial class GuidePanel : BasePannel
         speaks = guideData.con_type == Speaks;
         // The board's units stay where they are while a swipe is asked for.
         State.isSelectEntityInvalid = guideData is { con_type: Points, con_id: SwipeDown or SwipeUp };
+        if (guideData is { con_type: Points, con_id: LessonAct.MergeGear }) GameEquipManager.instance.ProvidePair();
         if (speaks && plot_content.Get(guideData.con_id) is { } words)
         {
             UIUtils.SetAlpha(plotMask, guideData.gui_type == Forced);
@@ -124,35 +113,24 @@ public sealed partial class GuidePanel : BasePannel
         }
         else if (!speaks && guide_content.Get(guideData.con_id) is { } content) found = Point(guideData, content);
         else found = false;
-        if (!found && EndIfNothingToShow(guideData, late)) return;
+        if (!found)
+        {
+            EndIfNothingToShow(guideData, late);
+            return;
+        }
         ShowUI();
         GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
-        if (!found) OfferSkip();
-        else if (guideData.gui_type == Free) HideWordsAfter(Reading);
-        else LookAgainAfter(Settled, guideData, 0);
+        LookAgainAfter(Settled, guideData, 0);
     }
 
-    /// <summary>Hides a hint's words, and keeps its frame. A pause delays that, as nobody can read them then.</summary>
-    void HideWordsAfter(float seconds) => _timeHandler = GameTimerManager.instance.DoTimer(seconds, _ =>
+    /// <summary>Ends a step that has nothing to show even at a second look.</summary>
+    void EndIfNothingToShow(guide step, bool late)
     {
-        if (Fight.Current.Paused) HideWordsAfter(seconds);
-        else UIUtils.SetAlpha(imgTutorial, false);
-    });
-
-    /// <summary>
-    /// Ends a step that has nothing to show even at a second look. Returns false if it stays: a step with a square hole does,
-    /// and then covers nothing.
-    /// </summary>
-    bool EndIfNothingToShow(guide step, bool late)
-    {
-        var content = speaks ? null : guide_content.Get(step.con_id);
-        if (content == null) GuideManger.ExecuteGuide();
-        else if (step.gui_type != Free && content.res_type != Round) return false;
+        if (speaks || guide_content.Get(step.con_id) == null) GuideManger.ExecuteGuide();
         else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
         // The player couldn't do this, so the lesson is offered again later.
         else GuideManger.CloseOverlay();
-        return true;
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
@@ -167,8 +145,8 @@ public sealed partial class GuidePanel : BasePannel
         btnGuideTutorial.Active = toGoOn;
         UIUtils.SetAlpha(imgTutorial, step.prompt == 1);
         ShowHint(step);
-        PlaceWords(step, content);
-        if (!round) return ShowRectangle(step, content);
+        PlaceWords(content);
+        if (!round) return ShowRectangle(content);
         UIUtils.SetAlpha(rectangle, false);
         return PlaceCircle(step, content);
     }
@@ -176,26 +154,18 @@ public sealed partial class GuidePanel : BasePannel
     void ShowHint(guide step) => Say("guide/imgTutorial/txtTutorial", step.association_langId);
 
     /// <summary>Places the words at the height that the table says, and in the middle whatever their anchors.</summary>
-    void PlaceWords(guide step, guide_content content)
+    void PlaceWords(guide_content content)
     {
         var box = imgTutorial.Box;
-        bool isHint = step.gui_type == Free;
-        imgTutorial.Object.LocalScale = new Vector3(isHint ? HintSize : 1);
-        FindTextMeshPro("guide/imgTutorial/txtTutorial").Size = isHint ? HintLineSize : LineSize;
-        if (isHint)
-        {
-            (box.AnchorMin, box.AnchorMax, box.Anchored) = (new(0.5f), new(0.5f), HintPlace);
-            return;
-        }
         Anchor(box, content);
         box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
     }
 
-    static void Pulse(SceneObject node, float size = 1, float by = 1.1f)
+    static void Pulse(SceneObject node, float size)
     {
         node.KillTweens();
         node.LocalScale = new Vector3(size);
-        if (by != 1) node.ScaleTo(size * by, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
+        node.ScaleTo(size * 1.1f, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
     }
 
     static void Anchor(Box box, guide_content content) => (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));
@@ -214,9 +184,7 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Ends the step once the player has done what its content asks for; 0 stands for any.</summary>
     void OnCompleteGuide(int done)
     {
-        if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id) return;
-        // A hint that covers nothing ends when the fight begins, whatever it is about.
-        if (step.gui_type != Free && !LessonAct.IsAskedBy(step.con_id)) return;
+        if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id || !LessonAct.IsAskedBy(step.con_id)) return;
         // The group has started again, and this may be about its earlier run.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();

@@ -8,8 +8,8 @@ namespace Starstack.Game;
 public static class LessonAct
 {
     // On the board
-    public const int MergeCats = 1006, GoFight = 1007, MergeAll = 1008, SendHome = 1009, GetReady = 2003, LookAtFight = 2004, LookAtMerging = 2005,
-        WearGear = 2006, MergeGear = 2007, BuyPlace = 4201;
+    public const int MergeCats = 1006, SendHome = 1009, GetReady = 2003, LookAtFight = 2004, LookAtMerging = 2005,
+        WearGear = 2006, MergeGear = 2007;
 
     // At home
     public const int Summon = 1015, RaiseHero = 1016, PlaceHero = 2025, RaiseGod = 3010, DressHero = 3703, HireHelper = 4103, EmptyChest = 4302, TakeTickets = 4702;

@@ -93,8 +93,6 @@ public sealed partial class GameCatManager
     {
         _combineEffect.AddRange([staying, merged]);
         EventName.completeGuide.Raise(LessonAct.MergeCats);
-        // Players who merge by hand need no hint about the button in each round.
-        EventName.completeGuide.Raise(LessonAct.MergeAll);
         CatMotion.PlayMerge(staying, merged, () =>
         {
             OnUpdateEntity(staying, merged);

@@ -50,8 +50,6 @@ public sealed class LevelRandomEventLogic
         ShowNext();
         if (State.isTriggerUiRandomEvent) return;
         GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
-        // This also starts lessons about what the player has just got.
-        EventName.lvlPropertyChange.Raise();
     }
 
     bool IsFirst(levelRandomEvent offer) => waiting.TryPeek(out var first) && first == offer;
