@@ -10,7 +10,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Lessons about units on the board, wherever they are.</summary>
 public sealed class BoardHintTests : IDisposable
 {
-    const int StackThem = 3103, BeatHim = 601, Caterpillar = 20131;
+    const int StackThem = 3103, BeatHim = 601, MergeGear = 501, Caterpillar = 20131, Sword = 91101;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -60,6 +60,19 @@ public sealed class BoardHintTests : IDisposable
         board.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         board.Game.Run(2);
         Assert.Equal(lesson, GuideManger.RequiredAct);
+    }
+
+    [Theory]
+    [InlineData(12, 0, MergeGear)]
+    [InlineData(13, 0, 0)]
+    public void Lesson_about_merging_gear_brings_a_second_piece_only_if_the_shelf_has_room(int cats, int waiting, int lesson)
+    {
+        board.Fight.Arrange(coins: 0);
+        for (int cat = 0; cat < cats; cat++) Cat(Ginger, 13 + cat / 7, cat % 7);
+        GameEquipManager.instance.AddEquip(Sword);
+        Show(MergeGear);
+        board.Game.Run(2);
+        Assert.Equal((waiting, lesson), (GameEquipManager.instance.GetWaiting().Count, Player.executeGuideId));
     }
 
     [Fact]

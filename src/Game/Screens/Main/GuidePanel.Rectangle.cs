@@ -43,7 +43,7 @@ public sealed partial class GuidePanel
         shownWay = way;
         if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body + Centre(content);
         if (content.center_type == OnUnit) PlaceWordsBeside(centre, content);
-        if (content.id == LessonAct.MergeGear && way is var (piece, like)) centre = (piece + like) / 2;
+        if (content.id == LessonAct.MergeGear && way is var (piece, like)) (centre, hole) = ((piece + like) / 2, hole + Vector2.Abs(piece - like));
 
         UIUtils.SetAlpha(rectangle, way != null && hole != default);
         UIUtils.SetAlpha(bgRectangle, content.location == TapToGoOn);

@@ -15,10 +15,10 @@ public sealed partial class GameEquipManager
 
     EquipNode? FindMatch(EquipNode piece) => _combineEquipDic.Values.FirstOrDefault(other => CheckEquipEqual(piece, other));
 
-    /// <summary>Lays a second piece like the last one on the shelf if no two there can merge: the lesson about that needs a pair.</summary>
+    /// <summary>Lays a second piece like the last one on the shelf if no two there can merge and there is room: the lesson about that needs a pair.</summary>
     public void ProvidePair()
     {
-        if (!_combineEquipDic.Values.Any(HasMatch) && _combineEquipDic.Values.LastOrDefault(piece => piece.equipInfo.info != null) is { } last)
+        if (AreaManager.instance.HasRoomOnShelf && !_combineEquipDic.Values.Any(HasMatch) && _combineEquipDic.Values.LastOrDefault(piece => piece.equipInfo.info != null) is { } last)
             AddEquip(last.equipInfo.itemInfo.id);
     }
 
