@@ -10,7 +10,7 @@ namespace Starstack.Game.Tests;
 /// <summary>Lessons about units on the board, wherever they are.</summary>
 public sealed class BoardHintTests : IDisposable
 {
-    const int StackThem = 3103, BeatHim = 601, MergeGear = 501, Caterpillar = 20131, Sword = 91101;
+    const int StackThem = 3103, BeatHim = 601, MergeGear = 501, BuyPlace = 4201, Caterpillar = 20131, Sword = 91101;
 
     readonly BoardFixture board = new(seen: true);
 
@@ -60,6 +60,22 @@ public sealed class BoardHintTests : IDisposable
         board.Game.Tap(GameUIManager.Get<RandomEvent_1>()!.FindGo("rootNode/ItemNode1"));
         board.Game.Run(2);
         Assert.Equal(lesson, GuideManger.RequiredAct);
+    }
+
+    [Theory]
+    [InlineData(5, true, 20, BuyPlace)]
+    [InlineData(4, true, 20, 0)]
+    [InlineData(5, false, 20, 0)]
+    [InlineData(5, true, 19, 0)]
+    public void Lesson_has_players_buy_a_place_only_if_they_can_and_a_cat_waits_for_it(int ready, bool waits, int coins, int lesson)
+    {
+        board.Fight.Arrange(coins: coins);
+        for (int cat = 0; cat < ready; cat++) Cat(Ginger, 9, cat);
+        if (waits) Cat(Ginger, 13, 0);
+        GameUIManager.Open(UIModule.LevelUIPannel);
+        Show(BuyPlace);
+        board.Game.Run(2);
+        Assert.Equal(lesson, Player.executeGuideId);
     }
 
     [Theory]

@@ -13,11 +13,11 @@ public sealed partial class GuidePanel
     /// <summary>What the circle lies on, if the table names it.</summary>
     SceneObject? circled;
 
-    /// <summary>Places the circle. Returns false when what it should lie on isn't there.</summary>
+    /// <summary>Places the circle. Returns false when what it should lie on isn't there, or is of no use yet.</summary>
     bool PlaceCircle(guide step, guide_content content)
     {
         circled = content.path.Length == 0 ? null : Object.Stage.Find(content.path);
-        if (content.path.Length > 0 && circled is not { Shown: true }) return false;
+        if (content.path.Length > 0 && circled is not { Shown: true } || content.id == BuyPlace && !IsPlaceWanted) return false;
         foreach (var node in (SceneObject[])[mask, imgCircle, eventPermeate])
         {
             Anchor(node.Box, content);

@@ -55,11 +55,11 @@ public sealed partial class GuidePanel
         return true;
     }
 
-    /// <summary>Moves the hole along when the unit pointed at was moved, or merged with another.</summary>
+    /// <summary>Moves the hole along when the unit pointed at was moved, or merged with another. The step ends if nothing is left to do.</summary>
     void FollowUnits()
     {
         if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
-            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay) ShowRectangle(content);
+            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay && !ShowRectangle(content)) UpdateUI(step);
     }
 
     /// <summary>Places words above the cat or button they are about, or below one in the upper half.</summary>

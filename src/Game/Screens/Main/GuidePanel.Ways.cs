@@ -12,6 +12,9 @@ public sealed partial class GuidePanel
     /// <summary>The content whose paw shows how to drag a card into the line-up.</summary>
     const int PlaceCard = 1019;
 
+    /// <summary>The content that has the player buy one more place in the fight.</summary>
+    const int BuyPlace = 4201;
+
     // Contents about a particular unit; the others of their kind are about the first cat
     const int Stacked = 3006, ArmedMonster = 3007, ArmedCat = 3008, ArmedCatAgain = 3009;
 
@@ -29,7 +32,7 @@ public sealed partial class GuidePanel
     {
         LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
         LessonAct.SendHome => Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
-        LessonAct.GetReady => Cats.LastOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
+        LessonAct.GetReady => OnShelf is { } cat && GameCatManager.instance.CheckReadyAreaCondition() && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
         LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && FirstReady is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
         LessonAct.MergeGear => AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
         PlaceCard => GameUIManager.Get<HeroListUI>()?.WayIntoLineUp is var (card, place) ? (OnScreen(card), OnScreen(place)) : null,
@@ -46,6 +49,12 @@ public sealed partial class GuidePanel
 
     static IEnumerable<Entity> Cats => GameCatManager.instance.GetAllEntities().Where(cat => !cat.IsDie);
     static IEnumerable<Entity> ReadyCats => Cats.Where(cat => cat.entityInfo.areaType == CombineAreaType.Ready);
+
+    static Entity? OnShelf => Cats.LastOrDefault(cat => cat.entityInfo.IsOnShelf);
+
+    /// <summary>Whether one more place would help now: all are taken, a cat waits for one, and there are coins for it.</summary>
+    static bool IsPlaceWanted => OnShelf != null && !GameCatManager.instance.CheckReadyAreaCondition()
+        && cat_tofight.Get(Levels.CatCountLevel)?.consume is > 0 and var price && price <= Player.levelInfo.inLevelCatMoney;
 
     static bool IsArmed(Entity unit) => unit.entityInfo.inWarEquipInfo.GetEquipList().Any();
 
