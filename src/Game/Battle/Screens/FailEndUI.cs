@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -6,7 +7,7 @@ namespace Starstack.Game;
 /// <summary>Shows that a level is lost. Three buttons lead to upgrades.</summary>
 public sealed class FailEndUI : LevelEndPanel
 {
-    const int BuildItFirst = 7443;
+    const int BuildItFirst = 7443, RewardsHeight = 160;
 
     static readonly (string Button, int Feature, GrowthModuleType Where)[] ways =
     [
@@ -36,8 +37,16 @@ public sealed class FailEndUI : LevelEndPanel
         Manager.UpLoadLevelResult(false);
     }
 
-    /// <summary>Only a daily copy pays after a defeat.</summary>
-    protected override void OnRewards(bool any) => SetActive("rewards", any);
+    /// <summary>Only a daily copy pays after a defeat. Without rewards, all that is above them moves down.</summary>
+    protected override void OnRewards(bool any)
+    {
+        var rewards = FindGo("rewards");
+        if (rewards.Active == any) return;
+        rewards.Active = any;
+        float up = any ? RewardsHeight : -RewardsHeight;
+        FindRectTransform("window").Height += up;
+        foreach (var part in (string[])["levelTipText", "LvText", "Slider", "heroContent"]) FindRectTransform(part).Anchored += new Vector2(0, up);
+    }
 
     /// <summary>Leads home, to the page of an upgrade.</summary>
     void OpenUpgrade(int feature, GrowthModuleType where) => GameHelp.OpenFunctionPanelConfig(feature, () =>
