@@ -44,7 +44,7 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
         return null;
     }
 
-    // Some systems name the script, with the language ("zh-Hant" in "TW") or the region ("zh" in "Hant_TW").
+    // Some systems name the script, with the language ("zh-Hant" in "TW") or instead of the region ("zh" in "Hant").
     string Locale => $"{stage.Device.Language}-{stage.Device.Region}";
     bool IsChinese => Locale.StartsWith("zh-");
     bool IsTraditional => Locale.Contains("-Hant") || !Locale.Contains("-Hans") && stage.Device.Region is "TW" or "HK" or "MO";

@@ -117,7 +117,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("zh", "HK", langageType.tw)]
     [InlineData("zh-Hans", "HK", langageType.zh)]
     [InlineData("zh-Hant", "TW", langageType.tw)]
-    [InlineData("zh", "Hant_TW", langageType.tw)]
+    [InlineData("zh", "Hant", langageType.tw)]
     [InlineData("en", "HK", langageType.en)]
     [InlineData("de", "DE", langageType.en)]
     public void The_first_language_follows_the_system(string spoken, string region, langageType language)
