@@ -50,10 +50,11 @@ public sealed class BoardHintTests : IDisposable
     public void Gear_lesson_starts_when_the_first_piece_arrives_but_not_in_a_level_won_before(int level, int lesson)
     {
         board.Fight.Arrange(coins: 0);
-        (Levels.finishLevelId, Levels.finishRoundId) = (1103, 2);
+        Levels.finishLevelId = 1103;
         Levels.Choose(new CampaignPlan(level));
         Cat(Ginger, 9, 2);
         GameUIManager.Open(UIModule.LevelUIPannel);
+        Levels.finishRoundId = 2;
         LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 1, 4));
         board.Game.Run(1);
         Assert.Null(GuideManger.Step);

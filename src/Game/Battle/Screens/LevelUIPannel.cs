@@ -72,6 +72,8 @@ public sealed class LevelUIPannel : BasePannel
         OpenCard();
         if (!Levels.plan.TellsStory) return;
         GuideManger.OpenGuide(GuideConditionType.EnterMainCityType, 0);
+        // The player may have left the level in the middle of a round's lesson.
+        TeachRound();
         PlotManger.OpenPlot(Levels.plan.Id, isAfter: false);
     }
 
@@ -118,11 +120,16 @@ public sealed class LevelUIPannel : BasePannel
 
     void OnUIChange(int view)
     {
-        // If there is an offer, LevelRandomEventLogic gives this lesson once the player has answered.
-        if (view == WarBgNode.Merging && !State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (view == WarBgNode.Merging) TeachRound();
         Object.KillTweens();
         Object.AnchorToY(view == WarBgNode.Merging && !IsTower ? 0 : Fighting, GameGlobalVar.levelCameraMoveTime).Ease(Ease.Linear);
         OnCheckVisible();
+    }
+
+    /// <summary>Gives the lesson that comes before a round. If there is an offer, LevelRandomEventLogic does so once the player has answered.</summary>
+    void TeachRound()
+    {
+        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
     }
 
     /// <summary>Whether this is the tower, where no cat is called, merged or paid for, and the view stays on the fight.</summary>
