@@ -152,8 +152,8 @@ public sealed class LevelUIPannel : BasePannel
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn || GameCatManager.instance.CheckCatEmpty()) return;
         HideTips();
-        // A lesson about the board can't go on during the fight.
-        EventName.completeGuide.Raise(0);
+        // A lesson about the board can't go on during the fight. It comes again if the round does.
+        GuideManger.CloseOverlay();
         EventName.OnLevelStatusTips.Raise(levelResult.None);
         Fight.Current.SetOut();
         EventName.RoleInfoChange.Raise();
