@@ -261,6 +261,23 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((0, false), (Running, Player.completedGuideGroupList.Contains(2)));
     }
 
+    [Fact]
+    public void A_lesson_under_a_story_starts_afresh_after_it()
+    {
+        const int named = 4;
+        Below(() => { });
+        Rows.Put(new guide_content { id = named, res_type = 1, path = "below", location = 1 });
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]));
+        Rows.Put(Step(1, named));
+        GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
+        game.Run(0.3);
+        GuideManger.HideGuideAllPanel();
+        game.Run(12);
+        GuideManger.ShowGuideAllPanel();
+        game.Run(1);
+        Assert.False(Overlay.Find("guide/btnJump")!.Shown);
+    }
+
     /// <summary>Hiring without gold fails, for example. Until it succeeds, the lesson waits a while and covers nothing.</summary>
     [Theory]
     [InlineData(true)]

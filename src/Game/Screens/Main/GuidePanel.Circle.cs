@@ -56,6 +56,12 @@ public sealed partial class GuidePanel
     /// <summary>Uncovers the screen while what the circle points at is gone or something lies over it.</summary>
     void LookAgain(guide step, float waited)
     {
+        // While a story or an announcement has the screen, nobody can follow the lesson.
+        if (!pannelNode.Active)
+        {
+            LookAgainAfter(Settled, step, 0);
+            return;
+        }
         if (circled is { Shown: false })
         {
             UpdateUI(step);
