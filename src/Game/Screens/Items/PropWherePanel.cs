@@ -14,15 +14,16 @@ public sealed class PropWherePanel : BasePannel<item>
     /// <summary>The hero that universal souls would help.</summary>
     NetHeroBaseInfo? hero;
 
+    int SoulRows => hero == null ? 0 : 1;
+
     protected override void OnCreated()
     {
         Press("blackBg", OnClose);
         list = FindUICircularScrollView("Root/taskList");
         list.Init<JumpCell>((cell, i) =>
         {
-            if (hero == null) cell.UpDateUI(showWays[i]);
-            else if (i > 0) cell.UpDateUI(showWays[i - 1]);
-            else cell.Show(Goods.UniversalSoul, UseUniversalSouls);
+            if (i < SoulRows) cell.Show(Goods.UniversalSoul, UseUniversalSouls);
+            else cell.UpDateUI(showWays[i - SoulRows]);
         });
     }
 
@@ -33,7 +34,7 @@ public sealed class PropWherePanel : BasePannel<item>
         hero = HeroLackingOnlyThis();
         SetText("Root/Go/nameText", GameHelp.GetItemName(Data.id));
         Say("Root/Go/desText", Data.des_langId);
-        int rows = showWays.Count + (hero == null ? 0 : 1);
+        int rows = SoulRows + showWays.Count;
         SetActive("Root/nowhere", rows == 0);
         list.ResetContentRect();
         list.ShowList(rows);

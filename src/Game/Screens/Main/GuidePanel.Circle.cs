@@ -70,14 +70,7 @@ public sealed partial class GuidePanel
         bool isThere = true;
         if (step is { con_type: Points, gui_type: Forced } && circle.Alpha > 0 && guideGroup.Alpha > 0)
             mask.Active = maskBg.Active = isThere = mask.Get<EventPermeate>()!.FindTarget(step) != null;
-        if (!isThere || waited >= Patience) OfferSkip();
+        if (!isThere || waited >= Patience) btnJump.Active = true;
         LookAgainAfter(waited < Patience ? Math.Min(Settled, Patience - waited) : Settled, step, waited);
-    }
-
-    /// <summary>Lets the player skip the lesson.</summary>
-    void OfferSkip()
-    {
-        btnJump.Active = true;
-        ShowUI();
     }
 }
