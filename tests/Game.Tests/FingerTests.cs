@@ -215,6 +215,13 @@ public sealed class FingerTests : IDisposable
         Drag(starry, door);
         board.Game.Tap(GameUIManager.Get<deleteCatTip>()!.FindGo("bg/sureButton"));
         Assert.True(starry.entityInfo.isDestroy);
+
+        // The last cat stays if the player couldn't pay for another.
+        var last = Cat(SirTin, 13, 0);
+        (Player.levelInfo.inLevelCatMoney, Player.levelInfo.callCostCatMoney) = (0, 10);
+        board.Game.Run(1);
+        Drag(last, door);
+        Assert.False(last.entityInfo.isDestroy);
         Assert.Empty(board.Game.Complaints);
     }
 

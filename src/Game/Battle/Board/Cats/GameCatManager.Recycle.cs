@@ -39,6 +39,13 @@ public sealed partial class GameCatManager
             SetRecycle(false);
             return false;
         }
+        if (IsLastHope(cat))
+        {
+            SetRecycle(false);
+            GameHelp.ShowTip(PutACatOnTheBoard);
+            CatMotion.GoHome(cat);
+            return true;
+        }
         if (cat.Stars < GameGlobalVar.catMergeMaxLevel || !SetUpManger.instance.isOpendeleteCat) OnRecycle(cat);
         else
         {
@@ -48,6 +55,10 @@ public sealed partial class GameCatManager
         }
         return true;
     }
+
+    /// <summary>Whether no other cat would be left, nor the coins to call one: the player could neither fight nor knock.</summary>
+    bool IsLastHope(Entity cat) =>
+        _entities.Count == 1 && Player.levelInfo.inLevelCatMoney + Math.Max(0, Refund(cat)) < Player.levelInfo.callCostCatMoney;
 
     /// <summary>Sends home the cat that the player was asked about.</summary>
     public void OnRecycleCat()
