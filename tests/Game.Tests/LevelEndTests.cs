@@ -20,6 +20,22 @@ public sealed class LevelEndTests : LevelFixture
         Assert.Equal((gold + given, Quiet), (Player.roleInfo.gold, Level.finishLevelId));
     }
 
+    /// <summary>This lesson is about a cat with gear, and there is none.</summary>
+    [Fact]
+    public void A_lesson_that_cannot_be_shown_does_not_hold_back_the_victory()
+    {
+        var lesson = new guide { id = 1, guide_group = 1, gui_type = 1, con_type = 1, con_id = 1 };
+        Rows.Put(lesson);
+        Rows.Put(new guide_group { id = 1, conditions = (int)GuideConditionType.BeforeCompleteMainLevel });
+        Rows.Put(new guide_content { id = 1, res_type = 2, center_type = 2, resource_width_heigh = [200, 200] });
+        (State.isJumpRound, State.jumpRoundId) = (true, 4);
+        Enter(Quiet);
+        Play(levelResult.CatWin);
+        Player.executeGuideId = lesson.id;
+        GuideManger.OpenGuidePanel(lesson);
+        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+    }
+
     /// <summary>The server may report the player's progress during the level, as it does after a refused report.</summary>
     [Fact]
     public void A_replayed_level_does_not_count_as_the_next()

@@ -138,10 +138,20 @@ public static partial class GuideManger
         ActionEventManager.NewGuideEvent(last.id, "", GroupEnds);
         CloseOverlay();
         OpenGuide(GuideConditionType.CompleteGuideType, 0);
-        if (guide_group.Get(last.guide_group)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel) return;
+        if (!ComesBeforeVictory(last)) return;
         GameUIManager.Open(UIModule.WinEndUI);
         OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
         EventName.UpdateLevelReward.Raise();
+    }
+
+    /// <summary>Whether a step's group has to end before the victory screen can open.</summary>
+    static bool ComesBeforeVictory(guide step) => guide_group.Get(step.guide_group)?.conditions == (int)GuideConditionType.BeforeCompleteMainLevel;
+
+    /// <summary>Ends a lesson that the player can't go on with. It is offered again later, unless the victory screen waits for its end.</summary>
+    public static void GiveUp()
+    {
+        if (Step is { } step && ComesBeforeVictory(step)) SkipGuide();
+        else CloseOverlay();
     }
 
     /// <summary>Closes the overlay. A step that still runs is cancelled, and its group is offered again later.</summary>

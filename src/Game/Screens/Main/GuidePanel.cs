@@ -85,7 +85,7 @@ public sealed partial class GuidePanel : BasePannel
     {
         HideUI();
         StopWaiting();
-        _timeHandler = GameTimerManager.instance.DoTimer(Answering, _ => GuideManger.CloseOverlay());
+        _timeHandler = GameTimerManager.instance.DoTimer(Answering, _ => GuideManger.GiveUp());
     }
 
     public void ShowUI() => UIUtils.SetAlpha(speaks ? plot : guideGroup, true);
@@ -129,8 +129,7 @@ public sealed partial class GuidePanel : BasePannel
     {
         if (speaks || guide_content.Get(step.con_id) == null) GuideManger.ExecuteGuide();
         else if (!late) _timeHandler = GameTimerManager.instance.DoTimer(Settled, _ => UpdateUI(step, late: true));
-        // The player couldn't do this, so the lesson is offered again later.
-        else GuideManger.CloseOverlay();
+        else GuideManger.GiveUp();
     }
 
     /// <summary>Shows where and what to press; false when that isn't there.</summary>
