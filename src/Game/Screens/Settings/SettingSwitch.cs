@@ -20,7 +20,11 @@ public sealed class SettingSwitch : ScreenPart
     protected override void OnCreated()
     {
         toggle = Object.GetInChildren<Toggle>()!;
-        toggle.Changed.Add(on => SetUpManger.instance.Change(key, on ? 1 : 0));
+        toggle.Changed.Add(on =>
+        {
+            SetUpManger.instance.Change(key, on ? 1 : 0);
+            GameSound.PlaySound(on ? SoundIds.Tap : SoundIds.Back);
+        });
         Press("help", () => explanation?.Say(Text(setting.Get(key)?.des_langId ?? about), FindGo("help")));
     }
 
