@@ -26,6 +26,19 @@ public sealed class SavedPlayerTests
         }
     }
 
+    /// <summary>A new field belongs into player.json too, or nobody would notice when its name changes.</summary>
+    [Fact]
+    public void The_older_save_has_every_field()
+    {
+        using var text = typeof(SavedPlayerTests).Assembly.GetManifestResourceStream("player")!;
+        var kept = JsonDocument.Parse(text).RootElement;
+        Assert.Empty(
+            from feature in Handler.Features
+            from field in feature.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            where !kept.TryGetProperty(feature.Name, out var fields) || !fields.TryGetProperty(field.Name, out _)
+            select $"{feature.Name}.{field.Name}");
+    }
+
     /// <summary>What a feature can work out again needn't be saved with every change.</summary>
     [Fact]
     public void Features_save_only_their_fields() => Assert.Empty(
