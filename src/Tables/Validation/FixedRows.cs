@@ -1,6 +1,6 @@
 namespace Starstack.Tables;
 
-/// <summary>Rows that the game asks for by number.</summary>
+/// <summary>Rows that the game asks for by their ids.</summary>
 static class FixedRows
 {
     public static void Check(Inspection look)
@@ -41,6 +41,7 @@ static class FixedRows
             3043, 3050, 3051, 3052, 3053, 3056, 3060, 3066, 3070, 3080, 4010, 4011, 4012, 4013, 4014, 4015, 4016, 4040, 4060, 5010, 5026, 5031, 5036,
             6010, 6020, 6030, 6040, 6050, 6060, 6061);
         look.Fixed<ui_jump>(2014, 4015, 6010, 6061);
+        foreach (var id in typeof(SoundIds).GetFields()) look.Fixed<sound>(id.GetRawConstantValue()!);
         look.Fixed<guide_group>(9, 31, 32, 33, 34, 35, 37, 39, 41, 43, 45, 47);
     }
 }

@@ -68,8 +68,12 @@ sealed class Inspection(TableSet tables, Content content)
     /// <summary>Checks that rows exist which code asks for by number.</summary>
     public void Fixed<T>(params ReadOnlySpan<int> ids) where T : class, ITable
     {
-        foreach (int id in ids)
-            if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the row is missing, but the game needs it");
+        foreach (int id in ids) Fixed<T>((object)id);
+    }
+
+    public void Fixed<T>(object id) where T : class, ITable
+    {
+        if (Link.To<T>("", id) is var link && !Leads(link)) Faults.Add($"{link}: the row is missing, but the game needs it");
     }
 
     /// <summary>Checks that ids have no gaps, for tables that code counts through.</summary>
