@@ -152,7 +152,7 @@ public sealed class LevelUIPannel : BasePannel
     {
         if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn || GameCatManager.instance.CheckCatEmpty()) return;
         HideTips();
-        // A lesson about the board can't go on during the fight. It comes again if the round does.
+        // A lesson about the board can't go on during the fight. If it came with the round, it comes again with it.
         GuideManger.CloseOverlay();
         EventName.OnLevelStatusTips.Raise(levelResult.None);
         Fight.Current.SetOut();
