@@ -20,6 +20,9 @@ public sealed unsafe class Renderer : IDisposable
     DrawEffect lastEffect;
     RectF lastDisc;
 
+    /// <summary>The driver's fences of the last second or so; see <see cref="KeepFence"/>.</summary>
+    readonly Queue<nint> fences = new();
+
     /// <param name="find">Finds an OpenGL function by its name in the current context.</param>
     /// <param name="processorDraws">Whether the processor draws, without a graphics card; null asks the driver.</param>
     public Renderer(Func<string, nint> find, bool? processorDraws = null)
@@ -81,6 +84,7 @@ public sealed unsafe class Renderer : IDisposable
 
     void DrawChanges(DrawList list, Color background)
     {
+        KeepFence();
         pages.Prepare(list.Commands);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, (uint)wide, (uint)high);
@@ -111,6 +115,7 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Shows the frame in the window: whole, centred, as large as fits.</summary>
     public void Present(int windowWidth, int windowHeight, Color border)
     {
+        KeepFence();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Scissor(0, 0, (uint)windowWidth, (uint)windowHeight);
         gl.ClearColor(border.R, border.G, border.B, 1);
@@ -129,6 +134,17 @@ public sealed unsafe class Renderer : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
         gl.Uniform2(gl.GetUniformLocation(showProgram, "size"), fit.Width, fit.Height);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    /// <summary>
+    /// Keeps the fence of what was drawn last. Mesa's software driver takes a fence as passed a moment before its last thread has let
+    /// go of it. If that thread is interrupted just then, the driver may free the fence, and the thread writes to freed memory.
+    /// </summary>
+    void KeepFence()
+    {
+        if (!ProcessorDraws) return;
+        fences.Enqueue(gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        if (fences.Count > 100) gl.DeleteSync(fences.Dequeue());
     }
 
     /// <summary>Software drivers are recognised by name.</summary>
