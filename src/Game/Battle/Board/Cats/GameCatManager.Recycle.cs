@@ -11,14 +11,15 @@ public sealed partial class GameCatManager
 
     static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
 
-    /// <summary>Opens or closes the door. It never opens in the tower, and until the first level is won, it opens only in its lesson.</summary>
+    /// <summary>Opens or closes the door. It opens only where cats are called, and until the first level is won, only in its lesson.</summary>
     public void SetRecycle(bool open)
     {
         if (!open) GameUIManager.Close(UIModule.LevelHeroRecyclePannel);
         else if (Door == null && MayLeave) GameUIManager.Open(UIModule.LevelHeroRecyclePannel);
     }
 
-    static bool MayLeave => Levels.plan.HasShelf && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.RequiredAct == LessonAct.SendHome);
+    static bool MayLeave => State.currentMapType == MapType.main && Levels.plan.HasShelf
+        && (Levels.finishLevelId >= LevelLogic.FirstLevel || GuideManger.RequiredAct == LessonAct.SendHome);
 
     /// <summary>
     /// Shows the door while a carried cat is below the board. A cat from the shelf starts there, and is usually on its way
