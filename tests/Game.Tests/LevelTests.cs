@@ -153,6 +153,20 @@ public sealed class LevelTests : LevelFixture
     }
 
     [Fact]
+    public void Without_a_cat_no_place_is_for_sale()
+    {
+        Enter(Quiet);
+        online.Until(() => GameUIManager.isVisible(UIModule.FireHeroShowPanel));
+        GameUIManager.Close(UIModule.FireHeroShowPanel);
+        var bar = GameUIManager.Get<LevelUIPannel>()!;
+        int places = Logic.GetCatLimitCount();
+        online.Game.Tap(bar.FindGo("drawer/callBtn"));
+        GameCatManager.instance.RemoveEntity(GameCatManager.instance.GetAllEntities().Single());
+        online.Game.Tap(bar.FindGo("drawer/extendBtn"));
+        Assert.Equal(places, Logic.GetCatLimitCount());
+    }
+
+    [Fact]
     public void Monsters_win_when_both_sides_fall_together()
     {
         Enter(Quiet);

@@ -26,7 +26,6 @@ public sealed class LevelUIPannel : BasePannel
 
     SceneObject drawer = null!;
     UIButtonExtended callBtn = null!;
-    bool extendBtnEnabled;
 
     /// <summary>Whether the last knock has brought a cat.</summary>
     bool hasCome;
@@ -65,7 +64,6 @@ public sealed class LevelUIPannel : BasePannel
         Object.Box.Anchored = new Vector2(0, IsTower ? Fighting : 0);
         SetActive("drawer/callBtn/callCatTip", false);
         HideTips();
-        EnableExtend(GameCatManager.instance.GetAllEntities().Count > 0);
         SetProperty();
         SetCallSuperInfo();
         OnCheckVisible();
@@ -100,6 +98,9 @@ public sealed class LevelUIPannel : BasePannel
         SetText("catMoneyNode/contentTxt", ready < places ? $"<color={Invites}>{ready}</color>/{places}" : $"{ready}/{places}");
         int place = cat_tofight.Get(Levels.CatCountLevel)?.consume ?? 0;
         SetActive("drawer/extendBtn/price", place > 0);
+        var extend = Find<UIButtonEffect>("drawer/extendBtn");
+        if (HasCat) extend.SetButtonNormalImage();
+        else extend.SetButtonGrayImage();
         SetText("drawer/extendBtn/price/price/cat_m_txt", Price(place));
         SetText("drawer/callBtn/price/cat_m_txt", Price(Player.levelInfo.callCostCatMoney));
 
@@ -171,7 +172,6 @@ public sealed class LevelUIPannel : BasePannel
         EventName.CreateRandEntity.Raise();
         hasCome = GameCatManager.instance.GetAllEntities().Count > cats;
         EventName.closeFireWeapen.Raise();
-        EnableExtend(true);
         ShowTip();
     }
 
@@ -191,19 +191,13 @@ public sealed class LevelUIPannel : BasePannel
         EventName.closeFireWeapen.Raise();
     }
 
-    /// <summary>Enables the button for more places, or greys it out while there is no cat.</summary>
-    void EnableExtend(bool enabled)
-    {
-        extendBtnEnabled = enabled;
-        var looks = Find<UIButtonEffect>("drawer/extendBtn");
-        if (enabled) looks.SetButtonNormalImage();
-        else looks.SetButtonGrayImage();
-    }
+    /// <summary>Whether there is a cat. Only then are places for sale, or no coins might be left to call one.</summary>
+    static bool HasCat => GameCatManager.instance.GetAllEntities().Count > 0;
 
     void OnExtendsHandler()
     {
         if (IsSendHomeLessonOn) return;
-        if (!extendBtnEnabled)
+        if (!HasCat)
         {
             GameHelp.ShowTip(KnockFirst);
             return;
