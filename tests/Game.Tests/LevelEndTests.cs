@@ -21,19 +21,31 @@ public sealed class LevelEndTests : LevelFixture
     }
 
     /// <summary>This lesson is about a cat with gear, and there is none.</summary>
-    [Fact]
-    public void A_lesson_that_cannot_be_shown_does_not_hold_back_the_victory()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lesson_that_cannot_be_shown_does_not_hold_back_the_victory(bool tellsStory)
     {
-        var lesson = new guide { id = 1, guide_group = 1, gui_type = 1, con_type = 1, con_id = 1 };
+        const int armedCat = 3008;
+        var lesson = new guide { id = 1, guide_group = 1, gui_type = 1, con_type = 1, con_id = armedCat };
         Rows.Put(lesson);
         Rows.Put(new guide_group { id = 1, conditions = (int)GuideConditionType.BeforeCompleteMainLevel });
-        Rows.Put(new guide_content { id = 1, res_type = 2, center_type = 2, resource_width_heigh = [200, 200] });
+        Rows.Put(new guide_content { id = armedCat, res_type = 2, center_type = 2, resource_width_heigh = [200, 200] });
         (State.isJumpRound, State.jumpRoundId) = (true, 4);
         Enter(Quiet);
+        EventName.OnLevelComplete.Hear(() =>
+        {
+            Player.executeGuideId = lesson.id;
+            GuideManger.OpenGuidePanel(lesson);
+            if (tellsStory) PlotManger.OpenPlot(BossLevel, isAfter: true);
+        });
         Play(levelResult.CatWin);
-        Player.executeGuideId = lesson.id;
-        GuideManger.OpenGuidePanel(lesson);
-        online.Until(() => GameUIManager.isVisible(UIModule.WinEndUI));
+        online.Until(() => Player.executeGuideId != 0);
+        online.Until(() => Player.executeGuideId == 0);
+        // A story is told to its end first.
+        Assert.Equal(tellsStory, !GameUIManager.isVisible(UIModule.WinEndUI));
+        while (State.executePlotId != 0) PlotManger.ExecutePlot();
+        Assert.True(GameUIManager.isVisible(UIModule.WinEndUI));
     }
 
     /// <summary>The server may report the player's progress during the level, as it does after a refused report.</summary>

@@ -1,5 +1,4 @@
 using Starstack.Engine;
-using Starstack.Tables;
 
 namespace Starstack.Game;
 
@@ -37,13 +36,16 @@ public sealed class LevelMainUI
         GameUIManager.Open(UIModule.LevelUIPannel);
     }
 
-    /// <summary>Opens the victory screen, unless a lesson or a story comes first, which then opens it.</summary>
     static void OnGameWinEnd()
     {
         CloseBars();
-        int lesson = GuideManger.Step?.guide_group ?? 0;
-        if (guide_group.Get(lesson)?.conditions != (int)GuideConditionType.BeforeCompleteMainLevel && State.executePlotId == 0)
-            GameUIManager.Open(UIModule.WinEndUI);
+        OpenVictory();
+    }
+
+    /// <summary>Opens the victory screen, unless a lesson or a story comes first, which then opens it.</summary>
+    public static void OpenVictory()
+    {
+        if (!GuideManger.HoldsVictory && State.executePlotId == 0) GameUIManager.Open(UIModule.WinEndUI);
     }
 
     static void OnGameFail()

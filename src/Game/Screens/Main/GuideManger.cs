@@ -139,18 +139,20 @@ public static partial class GuideManger
         CloseOverlay();
         OpenGuide(GuideConditionType.CompleteGuideType, 0);
         if (!ComesBeforeVictory(last)) return;
-        GameUIManager.Open(UIModule.WinEndUI);
+        LevelMainUI.OpenVictory();
         OpenGuide(GuideConditionType.CompleteMainLevelType, 0);
         EventName.UpdateLevelReward.Raise();
     }
 
-    /// <summary>Whether a step's group has to end before the victory screen can open.</summary>
+    /// <summary>Whether the victory screen waits for the end of the running lesson.</summary>
+    public static bool HoldsVictory => Step is { } step && ComesBeforeVictory(step);
+
     static bool ComesBeforeVictory(guide step) => guide_group.Get(step.guide_group)?.conditions == (int)GuideConditionType.BeforeCompleteMainLevel;
 
     /// <summary>Ends a lesson that the player can't go on with. It is offered again later, unless the victory screen waits for its end.</summary>
     public static void GiveUp()
     {
-        if (Step is { } step && ComesBeforeVictory(step)) SkipGuide();
+        if (HoldsVictory) SkipGuide();
         else CloseOverlay();
     }
 

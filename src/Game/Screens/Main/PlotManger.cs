@@ -53,7 +53,7 @@ public static class PlotManger
         }
         ClearPlot();
         if (story is not { isPlotAfter: true }) return;
-        GameUIManager.Open(UIModule.WinEndUI);
+        LevelMainUI.OpenVictory();
         EventName.UpdateLevelReward.Raise();
     }
 
