@@ -66,8 +66,10 @@ public sealed class Arguments
             : throw new CannotStartException($"--server needs an address like http://127.0.0.1:7000, not \"{word}\".");
 
     static int PortOf(string word) =>
-        ushort.TryParse(word, out ushort port) ? port : throw new CannotStartException($"--serve needs a port, a number up to {ushort.MaxValue}, not \"{word}\".");
+        ushort.TryParse(word, out ushort port)
+            ? port : throw new CannotStartException($"--serve needs a port, a number up to {ushort.MaxValue}, not \"{word}\".");
 
     static int Number(string[] words, ref int i) =>
-        int.TryParse(Next(words, ref i), out int number) ? number : throw new CannotStartException($"{words[i - 1]} needs a whole number, not \"{words[i]}\".");
+        int.TryParse(Next(words, ref i), out int number)
+            ? number : throw new CannotStartException($"{words[i - 1]} needs a whole number, not \"{words[i]}\".");
 }

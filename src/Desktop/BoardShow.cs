@@ -14,7 +14,8 @@ public sealed class BoardShow : Component
         var board = new TrialFight(1);
         board.Arrange();
         foreach (int thing in (ReadOnlySpan<int>)[Sword, Sword, Shield, Bell, Cookie]) GameEquipManager.instance.AddEquip(thing);
-        foreach (var (name, command) in (ReadOnlySpan<(string, Event)>)[("call", EventName.CreateRandEntity), ("sort", EventName.SortEntity), ("merge", EventName.AutoCombine)])
+        foreach (var (name, command) in (ReadOnlySpan<(string, Event)>)[("call", EventName.CreateRandEntity),
+            ("sort", EventName.SortEntity), ("merge", EventName.AutoCombine)])
             Object.Find(name)!.Get<Button>()!.Clicked.Add(command.Raise);
     }
 }

@@ -12,7 +12,8 @@ public static class DesktopFolders
 
     /// <summary>The default folder. It isn't created here but with the first file written there, where a failure can be reported.</summary>
     public static string Usual => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "starstack-cats");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "starstack-cats");
 
     /// <summary>
     /// A random name for this installation, the same at every start. The server knows the guest by it. If its
@@ -37,8 +38,10 @@ public static class DesktopFolders
     /// with the same folder accepts the game; the variable STARSTACK_SECRET connects games and servers with different folders.
     /// </summary>
     public static string SecretOf(string saves) => Environment.GetEnvironmentVariable("STARSTACK_SECRET") is { Length: > 0 } given ? given
-        : ReadOrMake(Path.Combine(saves, "secret"), 2 * SecretBytes, () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
+        : ReadOrMake(Path.Combine(saves, "secret"), 2 * SecretBytes, () =>
+            Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(SecretBytes)));
 
     /// <summary>The text in a file. It is only made if missing, since making it delays the first picture.</summary>
-    static string ReadOrMake(string file, int length, Func<string> make) => Encoding.ASCII.GetString(WholeFile.Once(file, length, () => Encoding.ASCII.GetBytes(make())));
+    static string ReadOrMake(string file, int length, Func<string> make) =>
+        Encoding.ASCII.GetString(WholeFile.Once(file, length, () => Encoding.ASCII.GetBytes(make())));
 }

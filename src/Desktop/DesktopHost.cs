@@ -30,10 +30,12 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
                 break;
             case "purchaseItem" when arguments is [string product] && Price(product) is { } price:
                 GameUIManager.Open(UIModule.StoreTestPanel, new StoreTestPanel.OpenData(Formatted(price),
-                    bought => AnswerLater("OnAndroidMessageAddOrder", string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
+                    bought => AnswerLater("OnAndroidMessageAddOrder",
+                        string.Join(Tag, product, price * 10_000L, "TEST", "TEST", bought ? 1 : 0))));
                 break;
             case "showRewardedAd":
-                GameUIManager.Open(UIModule.AdTestPanel, new Action<string>(_ => AnswerLater("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
+                GameUIManager.Open(UIModule.AdTestPanel,
+                    new Action<string>(_ => AnswerLater("OnAndroidMessageAdUpdate", $"test{Tag}0{Tag}test")));
                 break;
             case "getauthCallBack": return $"test{Tag}test";
             case "getOAID" or "getAppsflyerUID": return "";
@@ -70,7 +72,8 @@ public sealed class DesktopHost(Stage stage) : IHostLayer
     {
         get
         {
-            if (!PlayerPrefsUtils.HasKey(AccountsOwner)) PlayerPrefsUtils.SetStringPlayerPrefs(AccountsOwner, DesktopFolders.UsualId ?? stage.Device.Id, false);
+            if (!PlayerPrefsUtils.HasKey(AccountsOwner))
+                PlayerPrefsUtils.SetStringPlayerPrefs(AccountsOwner, DesktopFolders.UsualId ?? stage.Device.Id, false);
             return PlayerPrefsUtils.GetStringPlayerPrefs(AccountsOwner);
         }
     }

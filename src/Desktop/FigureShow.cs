@@ -4,7 +4,9 @@ using Starstack.Tables;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of all figures: each strikes at dummies, normally or with its big skill, at the first star step or the last.</summary>
+/// <summary>
+/// The show room of all figures: each strikes at dummies, normally or with its big skill, at the first star step or the last.
+/// </summary>
 public sealed class FigureShow : Component
 {
     const int Dummy = 20011, Friend = 1101, FewestStars = 1, MostStars = 7;
@@ -23,7 +25,8 @@ public sealed class FigureShow : Component
         var faces = Object.Find("faces")!;
         var cell = faces.Children[0];
         // Each monster has three rows that look the same: the first is enough.
-        foreach (var (figure, model) in cat.All.Select(row => (row.id, row.model)).Concat(monster.All.Where(row => row.id % 10 == 1).Select(row => (row.id, row.model))))
+        foreach (var (figure, model) in cat.All.Select(row => (row.id, row.model))
+            .Concat(monster.All.Where(row => row.id % 10 == 1).Select(row => (row.id, row.model))))
         {
             var face = cell.Copy(faces);
             face.Name = $"{figure}";
@@ -55,7 +58,8 @@ public sealed class FigureShow : Component
         fight.Fight.After(0.3, fight.Start);
         Restore();
 
-        Entity Stand(bool cat, (int Row, int Column) at) => cat ? fight.Cat(Friend, row + ahead * at.Row, 3 + at.Column) : fight.Monster(Dummy, row + ahead * at.Row, 3 + at.Column);
+        Entity Stand(bool cat, (int Row, int Column) at) =>
+            cat ? fight.Cat(Friend, row + ahead * at.Row, 3 + at.Column) : fight.Monster(Dummy, row + ahead * at.Row, 3 + at.Column);
 
         // Keeps the other units from acting and falling, and sets the figure's mana, so that its big skill follows at once or never.
         void Restore()
@@ -79,6 +83,7 @@ public sealed class FigureShow : Component
         var (info, skill) = (figure.entityInfo, isBig ? figure.charSkillManager.curSkillData : figure.charSkillManager.curNormalAtkData);
         int name = info.catInfo != null ? item.Get(info.catInfo.id)?.name_langId ?? 0 : info.monsterInfo!.name_langId;
         Object.Find("said/title")!.Get<Label>()!.Text = $"{Text(name)} · {(skill == null ? "" : Text(skill.baseSkillInfo.name_id))}";
-        Object.Find("said/words")!.Get<Label>()!.Text = skill == null ? "" : SkillTexts.Fill(Text(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0);
+        Object.Find("said/words")!.Get<Label>()!.Text = skill == null
+            ? "" : SkillTexts.Fill(Text(skill.baseSkillInfo.des_lang_id), skill.baseSkillInfo, info.StarSteps, 0, 0);
     }
 }

@@ -90,10 +90,13 @@ public sealed class GameSession : IDisposable
         State.intranetServerUrl = State.intranetTestServerUrl = State.extranetDevServerUrl = "ws" + server["http".Length..] + "websocket";
         OperatorRequestManager.instance.BaseAddress = server + "platform/";
         var identity = SDKParamTool.Current;
-        (identity.AppKey, identity.AppSecret, identity.PackageName) = (LocalServer.AppKey, DesktopFolders.SecretOf(options.Saves), LocalServer.PackageName);
+        (identity.AppKey, identity.AppSecret, identity.PackageName) =
+            (LocalServer.AppKey, DesktopFolders.SecretOf(options.Saves), LocalServer.PackageName);
         SDKGatherCustom.Host = new DesktopHost(Stage);
         // Systems that aren't set to Chinese start in English.
-        bool foreign = !SDKGatherCustom.isSimplifiedChinese() && !SDKGatherCustom.isTraditionalChinese() && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
-        if ((options.Language ?? (foreign ? langageType.en : null)) is { } chosen) PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
+        bool foreign = !SDKGatherCustom.isSimplifiedChinese() && !SDKGatherCustom.isTraditionalChinese()
+            && !PlayerPrefsUtils.HasKey(MainGame.languageKey);
+        if ((options.Language ?? (foreign ? langageType.en : null)) is { } chosen)
+            PlayerPrefsUtils.SetIntPlayerPrefs(MainGame.languageKey, (int)chosen);
     }
 }

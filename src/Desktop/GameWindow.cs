@@ -28,7 +28,9 @@ public sealed unsafe class GameWindow : IDisposable
     GCHandle self;
     TextInput? typingInto;
 
-    /// <summary>Whether SDL missed a release of the button over another window. It then reports only the release of the next click.</summary>
+    /// <summary>
+    /// Whether SDL missed a release of the button over another window. It then reports only the release of the next click.
+    /// </summary>
     bool missesPress;
 
     /// <summary>Whether the window's content was lost, or its size changed.</summary>
@@ -57,7 +59,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
         window = SDL_CreateWindow(Title, size.Width, size.Height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         Require(window != null, "The game can't open a window");
         SDL_SetWindowMinimumSize(window, 270, 480);
         place?.Restore(window);
@@ -82,14 +85,16 @@ public sealed unsafe class GameWindow : IDisposable
     public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Shows a text in a message box until it is closed; works before and after the game's window.</summary>
-    public static void ShowMessage(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
+    public static void ShowMessage(string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, Title, text, null);
 
     /// <summary>Sets the window's icon: a texture that holds only this picture.</summary>
     public void SetIcon(Texture picture)
     {
         fixed (byte* pixels = picture.Pixels)
         {
-            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                (nint)pixels, picture.Width * 4);
             SDL_SetWindowIcon(window, surface);
             SDL_DestroySurface(surface);
         }
@@ -130,7 +135,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Draws a frame at the resolution a window of this size needs.</summary>
     /// <returns>False if nothing changed.</returns>
-    public bool Draw(DrawList list, int width = Camera.FrameWidth, int height = Camera.FrameHeight) => renderer.Draw(list, Background, width, height);
+    public bool Draw(DrawList list, int width = Camera.FrameWidth, int height = Camera.FrameHeight) =>
+        renderer.Draw(list, Background, width, height);
 
     /// <summary>Writes a picture that is the same for the same scene, byte for byte.</summary>
     public void SaveAfresh(Stage stage, string file)

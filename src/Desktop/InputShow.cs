@@ -53,7 +53,8 @@ public sealed class InputShow : Component
     int Drop(string name, Vector3 at)
     {
         if (UIUtils.IsClickUILayer()) return 0;
-        var thing = PoolManager.Instance.CreateGo(PoolManager.PoolResType.Effect, name, world.Find(name), PoolManager.Instance.GetEffectRoot())!;
+        var thing =
+            PoolManager.Instance.CreateGo(PoolManager.PoolResType.Effect, name, world.Find(name), PoolManager.Instance.GetEffectRoot())!;
         var picture = thing.Get<WorldSprite>()!;
         picture.Color = Color.White;
         thing.Position = Cameras.GetMainCamera().ScreenToWorld(at);

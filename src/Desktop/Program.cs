@@ -27,7 +27,8 @@ static int Play(Arguments arguments)
     var device = new DesktopDevice(DesktopFolders.InstallationId(arguments.Options.Saves));
     // The window takes as long as the game to be ready, and only the main thread may open it.
     var opening = Task.Run(() => Begin(arguments, device));
-    using var window = new GameWindow(arguments.Display, place: arguments.Display ? new(DesktopFolders.WindowIn(arguments.Options.Saves)) : null);
+    using var window =
+        new GameWindow(arguments.Display, place: arguments.Display ? new(DesktopFolders.WindowIn(arguments.Options.Saves)) : null);
     using var game = opening.GetAwaiter().GetResult();
     if (game.Stage.Resources.Sprite("window/cat") is { } cat) window.SetIcon(cat.Texture);
     using var sound = arguments.Display ? new SoundOutput(game.Stage) : null;
@@ -91,7 +92,8 @@ static int Serve(Arguments arguments, int port)
 {
     using var end = new ManualResetEventSlim();
     using var signals = new EndSignals(end.Set);
-    using var server = new LocalServer(() => LocalServer.SettingsFor(arguments.Options, TimeProvider.System, Console.WriteLine), trouble => Print(Console.Error, trouble.ToString()), port);
+    using var server = new LocalServer(() => LocalServer.SettingsFor(arguments.Options, TimeProvider.System, Console.WriteLine),
+        trouble => Print(Console.Error, trouble.ToString()), port);
     server.Start().GetAwaiter().GetResult();
     Print(Console.Out, $"The server runs at {server.Address}; Ctrl+C stops it");
     end.Wait();

@@ -3,7 +3,9 @@ using Starstack.Game;
 
 namespace Starstack.Desktop;
 
-/// <summary>The show room of samples: small components at work, and below them a cat that walks to and fro, followed by a tooltip.</summary>
+/// <summary>
+/// The show room of samples: small components at work, and below them a cat that walks to and fro, followed by a tooltip.
+/// </summary>
 public sealed class SamplesShow : Component
 {
     const float Right = 3.6f;

@@ -22,7 +22,9 @@ public sealed unsafe class SoundOutput : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !Open()) stage.Log.Warn($"no sound: {SDL_GetError()}");
     }
 
-    /// <summary>Opens a device that was plugged in, unless one is open already: from then on the system itself switches between them.</summary>
+    /// <summary>
+    /// Opens a device that was plugged in, unless one is open already: from then on the system itself switches between them.
+    /// </summary>
     public void OnDeviceAdded()
     {
         if (stream == null) Open();
@@ -36,7 +38,8 @@ public sealed unsafe class SoundOutput : IDisposable
         Hold(held);
         stage.Sound.Heard = true;
         // Loops that started unheard start again: the game's music begins before any device is open.
-        foreach (var music in stage.Root.GetAllInChildren<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true })) music.Play();
+        foreach (var music in stage.Root.GetAllInChildren<SoundSource>().Where(source => source is { Loop: true, IsPlaying: true }))
+            music.Play();
         return true;
     }
 

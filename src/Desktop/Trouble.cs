@@ -22,7 +22,8 @@ public sealed record Trouble(string Simplified, string Traditional, string Engli
         return broken.CopyOf is { } time
             ? new($"存档损坏了，游戏从 {time:yyyy-MM-dd HH:mm} 的备份继续。", $"存檔損壞了，遊戲從 {time:yyyy-MM-dd HH:mm} 的備份繼續。",
                 $"The saved game was damaged. The game continues from the backup of {time:yyyy-MM-dd HH:mm}.", detail)
-            : new("存档损坏了，也没有备份，游戏重新开始。", "存檔損壞了，也沒有備份，遊戲重新開始。", "The saved game was damaged, and there is no backup. The game starts from the beginning.", detail);
+            : new("存档损坏了，也没有备份，游戏重新开始。", "存檔損壞了，也沒有備份，遊戲重新開始。",
+                "The saved game was damaged, and there is no backup. The game starts from the beginning.", detail);
     }
 
     /// <summary>Shows it above everything until the player has read it, whatever the game does behind it.</summary>
@@ -33,7 +34,8 @@ public sealed record Trouble(string Simplified, string Traditional, string Engli
         var canvas = top.Add<Canvas>();
         (canvas.Overlay, canvas.Order) = (true, int.MaxValue);
         var box = stage.Resources.Template("prefab/UI/common/Trouble")!.Copy(top);
-        box.Find("window/text")!.Get<Label>()!.Text = State.langType switch { langageType.en => English, langageType.tw => Traditional, _ => Simplified };
+        box.Find("window/text")!.Get<Label>()!.Text =
+            State.langType switch { langageType.en => English, langageType.tw => Traditional, _ => Simplified };
         box.Find("window/detail")!.Get<Label>()!.Text = Detail;
         box.Find("window/btnOk")!.Get<Button>()!.Clicked.Add(() =>
         {

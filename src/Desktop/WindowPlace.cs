@@ -9,7 +9,8 @@ namespace Starstack.Desktop;
 /// <param name="file">Keeps the place: x, y, width, height and the height of the title bar.</param>
 public sealed unsafe class WindowPlace(string file)
 {
-    const SDL_WindowFlags NoPlaceOfItsOwn = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+    const SDL_WindowFlags NoPlaceOfItsOwn = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED
+        | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     internal void Restore(SDL_Window* window)
     {

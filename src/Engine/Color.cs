@@ -33,7 +33,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" isn't a colour: use #rrggbb, #rrggbbaa or {string.Join(", ", Named.Keys)}");
+        TryParse(text, out var color)
+            ? color : throw new FormatException($"\"{text}\" isn't a colour: use #rrggbb, #rrggbbaa or {string.Join(", ", Named.Keys)}");
 
     public override string ToString() =>
         $"#{(int)(R * 255 + .5f):x2}{(int)(G * 255 + .5f):x2}{(int)(B * 255 + .5f):x2}{(int)(A * 255 + .5f):x2}";

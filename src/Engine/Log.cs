@@ -57,7 +57,8 @@ public sealed class Log(Clock clock, Action<Action> post)
             if (stack.Length == 0) stack = Environment.StackTrace;
         }
         if (level != LogLevel.Log || !Quiet)
-            Print(level is LogLevel.Log or LogLevel.Warning ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
+            Print(level is LogLevel.Log or LogLevel.Warning
+                ? $"{clock.RealTime:0.00} {text}" : $"{clock.RealTime:0.00} {level}: {text}\n{stack}");
         Written?.Invoke(text, stack, level);
         if (WrittenOnMain is not { } hook) return;
         if (Environment.CurrentManagedThreadId == MainThread) hook(text, stack, level);

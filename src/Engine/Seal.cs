@@ -33,7 +33,8 @@ sealed class Seal(string? folder)
         try
         {
             using var cipher = new AesGcm(key, TagSize);
-            cipher.Decrypt(closed.AsSpan(0, NonceSize), closed.AsSpan(NonceSize + TagSize, plain.Length), closed.AsSpan(NonceSize, TagSize), plain);
+            cipher.Decrypt(closed.AsSpan(0, NonceSize), closed.AsSpan(NonceSize + TagSize, plain.Length),
+                closed.AsSpan(NonceSize, TagSize), plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)
@@ -44,7 +45,8 @@ sealed class Seal(string? folder)
 
     string File => Path.Combine(folder!, "preferences.key");
 
-    byte[]? ReadKey() => folder != null && System.IO.File.Exists(File) && System.IO.File.ReadAllBytes(File) is { Length: KeySize } known ? known : null;
+    byte[]? ReadKey() =>
+        folder != null && System.IO.File.Exists(File) && System.IO.File.ReadAllBytes(File) is { Length: KeySize } known ? known : null;
 
     byte[] MakeKey()
     {

@@ -43,7 +43,9 @@ public sealed class Stage : IDisposable
     public StageSettings Settings { get; }
     public Clock Clock { get; }
 
-    /// <summary>The random numbers that decide what happens. Each fight gets a fresh source, so the same seed gives the same fight.</summary>
+    /// <summary>
+    /// The random numbers that decide what happens. Each fight gets a fresh source, so the same seed gives the same fight.
+    /// </summary>
     public RandomSource RulesRandom { get; set; }
 
     /// <summary>The random numbers for looks and sounds. Using them never changes what happens.</summary>
@@ -76,7 +78,9 @@ public sealed class Stage : IDisposable
     /// <summary>Raised when the program's window is minimised (true) or restored (false).</summary>
     public event Action<bool>? Paused;
 
-    /// <summary>Raised before the game ends, as the last chance to save. Later listeners come first, since they may rely on earlier ones.</summary>
+    /// <summary>
+    /// Raised before the game ends, as the last chance to save. Later listeners come first, since they may rely on earlier ones.
+    /// </summary>
     public event Action? Quitting;
 
     /// <summary>Runs one frame of the whole game. Only tests pass other lengths.</summary>

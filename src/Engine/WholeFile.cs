@@ -8,7 +8,8 @@ public static partial class WholeFile
 {
     /// <summary>Writes a text, creating its folder if needed. The old file stays until the new one is complete.</summary>
     public static void Write(string path, string text) =>
-        Put(path, Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.CreateNew, Access = FileAccess.Write }, draft => File.Move(draft, path, overwrite: true));
+        Put(path, Encoding.UTF8.GetBytes(text), new() { Mode = FileMode.CreateNew, Access = FileAccess.Write }, draft =>
+            File.Move(draft, path, overwrite: true));
 
     /// <summary>
     /// The content of a file that is created once and then kept, readable only by the player. It is created now if it is missing or

@@ -6,7 +6,8 @@ namespace Starstack.Server;
 /// <param name="LineUp">The heroes by place, 0 for an empty one.</param>
 /// <param name="Power">The line-up's total.</param>
 /// <param name="Level">The last level passed; 0 for none.</param>
-sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Heroes, IReadOnlyList<int> LineUp, int Power, int Level, int Floor)
+sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Heroes, IReadOnlyList<int> LineUp,
+    int Power, int Level, int Floor)
 {
     /// <summary>What makes a rival's heroes strong; empty for the player.</summary>
     public HeroFightQueueObj Team { get; init; } = new();

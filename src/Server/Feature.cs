@@ -85,7 +85,8 @@ abstract class Feature
     protected virtual void NewDay() { }
 
     /// <summary>Within <see cref="NewDay"/>: a new week has begun as well.</summary>
-    protected bool IsNewWeek => Calendar.WeekOf(Calendar.Today) is var week && week != Calendar.WeekOf(day) && week != Calendar.WeekOf(latest);
+    protected bool IsNewWeek =>
+        Calendar.WeekOf(Calendar.Today) is var week && week != Calendar.WeekOf(day) && week != Calendar.WeekOf(latest);
 
     /// <summary>
     /// Within <see cref="NewDay"/>, which runs only once after an absence: how many days have begun since it last ran; 1 if the

@@ -20,13 +20,15 @@ sealed record Frame(int req_id, int proto_mod, int proto_id, int error_code, obj
         {
             using var document = JsonDocument.Parse(text);
             var frame = document.RootElement;
-            if (frame.ValueKind != JsonValueKind.Object || !frame.TryGetProperty(nameof(proto_data), out var data) || data.ValueKind != JsonValueKind.Object)
+            if (frame.ValueKind != JsonValueKind.Object || !frame.TryGetProperty(nameof(proto_data), out var data)
+                || data.ValueKind != JsonValueKind.Object)
                 return null;
             return Number(nameof(req_id)) is { } id && Number(nameof(proto_mod)) is { } module && Number(nameof(proto_id)) is { } operation
                 ? new(id, module, operation, data.Clone()) : null;
 
             int? Number(string name) =>
-                frame.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int number) ? number : null;
+                frame.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Number
+                    && value.TryGetInt32(out int number) ? number : null;
         }
         catch (JsonException)
         {

@@ -142,7 +142,8 @@ public sealed class GameServer : IAsyncDisposable
             await new Connection(world, socket).Run(stopping.Token);
             return;
         }
-        var answer = request.Path.StartsWithSegments("/ApiOutside", out var office) ? backOffice.Answer(office.Value!.Trim('/'), GameAddress)
+        var answer = request.Path.StartsWithSegments("/ApiOutside", out var office)
+            ? backOffice.Answer(office.Value!.Trim('/'), GameAddress)
             : request.Path.StartsWithSegments("/platform", out var path) ? await AskPlatform(path.Value!.Trim('/'), context)
             : null;
         if (answer == null)
@@ -167,7 +168,8 @@ public sealed class GameServer : IAsyncDisposable
             catch (JsonException) { }
         try
         {
-            var answer = platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
+            var answer =
+                platform.Answer(path, body, request.Headers.Authorization.ToString(), request.Headers["Token"].ToString(), out var token);
             if (token != null) context.Response.Headers["Token"] = token;
             return answer;
         }

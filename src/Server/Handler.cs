@@ -21,7 +21,8 @@ sealed class Handler
 
     /// <summary>All parts of the game that the server knows.</summary>
     public static IReadOnlyList<Type> Features { get; } =
-        [.. typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract).OrderBy(type => type.Name)];
+        [.. typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
+            .OrderBy(type => type.Name)];
 
     static readonly Dictionary<(int, int), Handler> all = (
         from feature in Features

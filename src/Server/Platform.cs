@@ -52,7 +52,10 @@ sealed class Platform(ServerSettings settings, World world)
         }
     }
 
-    /// <summary>Signs a player in: guests by their device or last token, others by their social account and the token that it was first used with.</summary>
+    /// <summary>
+    /// Signs a player in: guests by their device or last token, others by their social account and the token that it was first
+    /// used with.
+    /// </summary>
     JsonNode Enter(JsonObject body, out string? token)
     {
         token = null;
@@ -79,14 +82,19 @@ sealed class Platform(ServerSettings settings, World world)
         return bindings;
     }
 
-    /// <summary>Checks "?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being a hash of the rest and the secret; valid once, for ten minutes.</summary>
+    /// <summary>
+    /// Checks "?time=T&amp;app_key=K&amp;nonce=N&amp;sign=S", S being a hash of the rest and the secret; valid once, for ten
+    /// minutes.
+    /// </summary>
     bool IsSigned(string authorization)
     {
         var parts = authorization.TrimStart('?').Split('&').Select(part => part.Split('=', 2)).Where(part => part.Length == 2)
             .GroupBy(part => part[0]).ToDictionary(group => group.Key, group => group.First()[1]);
-        var (time, nonce, sign) = (parts.GetValueOrDefault("time", ""), parts.GetValueOrDefault("nonce", ""), parts.GetValueOrDefault("sign", ""));
+        var (time, nonce, sign) =
+            (parts.GetValueOrDefault("time", ""), parts.GetValueOrDefault("nonce", ""), parts.GetValueOrDefault("sign", ""));
         if (settings.AppSecret == "" || parts.GetValueOrDefault("app_key") != settings.AppKey
-            || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at) || Math.Abs(at - world.Calendar.Now) > SignatureSeconds)
+            || !long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out long at)
+            || Math.Abs(at - world.Calendar.Now) > SignatureSeconds)
             return false;
 #pragma warning disable CA5351 // the game signs its requests with it
         var expected = Convert.ToHexStringLower(MD5.HashData(

@@ -46,7 +46,9 @@ public sealed record ServerSettings
     /// <summary>Called with the reason when players can't be read or saved, such as a full disk.</summary>
     public Action<string> StoreFails { get; init; } = _ => { };
 
-    /// <summary>Receives sign-ins, refusals and, in lines that begin with "fault", errors of the server itself; never what requests carry.</summary>
+    /// <summary>
+    /// Receives sign-ins, refusals and, in lines that begin with "fault", errors of the server itself; never what requests carry.
+    /// </summary>
     public Action<string> Log { get; init; } = _ => { };
 }
 

@@ -60,8 +60,10 @@ sealed class Store : IDisposable
     /// </summary>
     public long? Player(string account, string secret = "")
     {
-        if (Rows("SELECT player, secret FROM account WHERE name = $1", row => (row.GetInt64(0), row.GetString(1)), account) is [var (player, hash)])
-            return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(secret))) ? player : null;
+        if (Rows("SELECT player, secret FROM account WHERE name = $1", row => (row.GetInt64(0), row.GetString(1)), account)
+            is [var (player, hash)])
+            return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(secret)))
+                ? player : null;
         long next = Rows("SELECT COALESCE(MAX(player) + 1, $1) FROM account", row => row.GetInt64(0), FirstPlayer)[0];
         Bind(account, next, secret, "");
         return next;
@@ -75,7 +77,8 @@ sealed class Store : IDisposable
     {
         var account = Device + device;
         bool isKnown = Rows("SELECT player FROM account WHERE name = $1", row => row.GetInt64(0), account).Count > 0;
-        if (!isKnown && PlayerOfToken(token, now: 0) is { } player && Accounts(player).Exists(way => way.Account.StartsWith(Device))) Bind(account, player, "", "");
+        if (!isKnown && PlayerOfToken(token, now: 0) is { } player && Accounts(player).Exists(way => way.Account.StartsWith(Device)))
+            Bind(account, player, "", "");
         return Player(account);
     }
 
@@ -103,7 +106,8 @@ sealed class Store : IDisposable
 
     /// <summary>Refuses to unlink a player's last account: it would lock them out.</summary>
     public bool Unbind(string account, long player) =>
-        Do("DELETE FROM account WHERE name = $1 AND player = $2 AND (SELECT COUNT(*) FROM account WHERE player = $2) > 1", account, player) == 1;
+        Do("DELETE FROM account WHERE name = $1 AND player = $2 AND (SELECT COUNT(*) FROM account WHERE player = $2) > 1", account,
+            player) == 1;
 
     /// <summary>A player's accounts, with their display names.</summary>
     public List<(string Account, string Nick)> Accounts(long player) =>

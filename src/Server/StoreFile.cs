@@ -94,7 +94,8 @@ sealed class StoreFile(string path) : IDisposable
         }
         catch (SqliteException problem)
         {
-            throw problem.SqliteErrorCode == Busy ? new StoreInUseException(path) : new IOException($"{path} can't be opened: {problem.Message}", problem);
+            throw problem.SqliteErrorCode == Busy
+                ? new StoreInUseException(path) : new IOException($"{path} can't be opened: {problem.Message}", problem);
         }
     }
 

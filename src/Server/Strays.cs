@@ -45,7 +45,8 @@ static class Strays
             // The lowest team level that allows such heroes.
             int level = tables.All<team_lvup>().First(step => step.cat_lv_limit >= heroLevel).id;
             return new Contestant(row.id, names[i % names.Length], pictures[i * PictureStep % pictures.Count].id,
-                level, Math.Min(row.cat[0].Length + heroLevel / LevelsAHero, total), row.cat[0], Contestant.PowerOf(new RivalHeroes(tables, heroes)),
+                level, Math.Min(row.cat[0].Length + heroLevel / LevelsAHero, total), row.cat[0],
+                Contestant.PowerOf(new RivalHeroes(tables, heroes)),
                 levels[passed - 1].id, Math.Clamp(passed - BeforeTower, 0, tables.All<tower>().Count))
             { Team = heroes };
         });
@@ -60,12 +61,15 @@ static class Strays
         {
             hero_base_obj_list = [.. heroes.Select(id => new HeroBaseObj
             {
-                id = id, lv = level, quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count),
+                id = id, lv = level,
+                quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count),
             })],
             hero_equipment_obj_list = [.. from id in heroes from piece in tables.All<equipment>() where tables.Get<item>(piece.id)!.quality == colour
                                           select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
-            catgod_lv_list = [.. tables.All<temple_catgod>().Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],
-            science_obj_list = [.. tables.All<town_institute_science>().Where(science => tables.Get<effect_type>(science.effect_type)?.type_effect == Sciences.Attributes)
+            catgod_lv_list = [.. tables.All<temple_catgod>()
+                .Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],
+            science_obj_list = [.. tables.All<town_institute_science>()
+                .Where(science => tables.Get<effect_type>(science.effect_type)?.type_effect == Sciences.Attributes)
                 .Select(science => new ScienceObj { id = science.id, lv = Math.Min(science.level_max, level / LevelsAScience) })],
         };
     }

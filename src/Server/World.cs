@@ -189,7 +189,8 @@ sealed class World(ServerSettings settings, Store store)
     }
 
     /// <summary>Stores what has changed, then sends the pushes.</summary>
-    /// <param name="onlyReads">Whether the request only reads: any change then came from passing time and will come again, so a full disk needn't stop it.</param>
+    /// <param name="onlyReads">Whether the request only reads: any change then came from passing time and will come again, so a
+    /// full disk needn't stop it.</param>
     void Commit(bool onlyReads = false)
     {
         var pushes = touched.Where(player => player.Connection != null).SelectMany(player =>

@@ -5,7 +5,8 @@ namespace Starstack.Tables;
 /// <summary>A place on a map, which tables write as "row_column".</summary>
 public readonly record struct Cell(int Row, int Column)
 {
-    public static Cell Parse(string text) => TryParse(text, out var cell) ? cell : throw new FormatException($"\"{text}\" must be written \"row_column\"");
+    public static Cell Parse(string text) =>
+        TryParse(text, out var cell) ? cell : throw new FormatException($"\"{text}\" must be written \"row_column\"");
 
     public static bool TryParse(string text, out Cell cell)
     {

@@ -18,7 +18,8 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
 
     static readonly ConcurrentDictionary<Type, (byte[] Name, FieldInfo Info)[]> known = new();
 
-    Utf8JsonReader json = new(text.StartsWith(ByteOrderMark) ? text[ByteOrderMark.Length..] : text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+    Utf8JsonReader json = new(text.StartsWith(ByteOrderMark) ? text[ByteOrderMark.Length..] : text,
+        new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
 
     /// <summary>Entries of the lists that are being read.</summary>
     readonly List<object?> pendingEntries = [];
@@ -79,7 +80,8 @@ ref struct RecordReader(ReadOnlySpan<byte> text)
     object? Value(Type type)
     {
         if (type == typeof(int)) return Number();
-        if (type == typeof(float)) return json.TokenType == JsonTokenType.String ? float.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetSingle();
+        if (type == typeof(float))
+            return json.TokenType == JsonTokenType.String ? float.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetSingle();
         if (json.TokenType == JsonTokenType.Null) return null;
         if (type == typeof(string)) return json.GetString();
         if (!type.IsArray) return Record(type);

@@ -21,7 +21,9 @@ static partial class CampaignFigures
     /// </summary>
     static int difficulty;
 
-    /// <summary>How a player plays, and the share of the usual hero level they have reached. Bare ones have heroes and nothing else.</summary>
+    /// <summary>
+    /// How a player plays, and the share of the usual hero level they have reached. Bare ones have heroes and nothing else.
+    /// </summary>
     sealed record Style(string Name, string Play, double Fed, int[] Heroes, bool IsBare = false);
 
     static readonly int[] FirstHeroes = [1101, 1201, 1401, 1501, 1601];
@@ -59,9 +61,12 @@ static partial class CampaignFigures
         tries = numbers.Where(number => number <= MostTries).LastOrDefault(tries);
         seed = asked.Where(word => word.StartsWith("seed=")).Select(word => int.Parse(word[5..])).LastOrDefault(seed);
         difficulty = Math.Max(0, Array.FindIndex(Shortcuts.LevelWords, asked.Contains));
-        var styles = asked.Contains("lineups") ? LineUps : Styles.Any(style => asked.Contains(style.Name)) ? Styles.Where(style => asked.Contains(style.Name)) : Styles;
+        var styles = asked.Contains("lineups") ? LineUps
+            : Styles.Any(style => asked.Contains(style.Name)) ? Styles.Where(style => asked.Contains(style.Name))
+            : Styles;
         var games = levels.SelectMany(level => styles.Select(style => (level, style)));
-        foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
+        foreach (var line in games.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(game => Play(game.level, game.style)))
             Console.WriteLine(line);
     }
 
@@ -77,21 +82,24 @@ static partial class CampaignFigures
             "unseen",
             .. begins ? Enumerable.Empty<string>() :
             [
-                difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", lineUp,
+                difficulty > 0
+                ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", lineUp,
                 $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
                 .. style.IsBare ? [] : Belongings(passed + 10 * difficulty).Select(science => $"gm town_institut_open_all {science}"),
                 // Research that is given counts after the next sign-in.
                 "restart", lineUp,
             ],
             // New players are already in the first level.
-            .. Enumerable.Repeat<string[]>([$"enter {Shortcuts.LevelWords[difficulty]} {level}", $"play {style.Play}"], tries).SelectMany(pair => pair).Skip(begins ? 1 : 0),
+            .. Enumerable.Repeat<string[]>([$"enter {Shortcuts.LevelWords[difficulty]} {level}", $"play {style.Play}"], tries)
+                .SelectMany(pair => pair).Skip(begins ? 1 : 0),
             "state",
         ];
         var said = PlayedGames.Play(words, level * MostTries + seed);
         var played = Result().Matches(said);
         var errors = Errors().Match(said).Groups[1].Value;
         var failed = said.Split('\n').FirstOrDefault(line => line.StartsWith("error"));
-        double Mean(string group) => played.Count == 0 ? 0 : played.Average(one => double.Parse(one.Groups[group].Value, CultureInfo.InvariantCulture));
+        double Mean(string group) =>
+            played.Count == 0 ? 0 : played.Average(one => double.Parse(one.Groups[group].Value, CultureInfo.InvariantCulture));
         string[] lost = [.. played.SelectMany(one => one.Groups["lost"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .CountBy(int.Parse).OrderBy(round => round.Key).Select(round => $"{round.Key} ({round.Value})")];
         return $"{level} {style.Name,-25} level {heroLevel,2}: {played.Count(one => one.Groups["end"].Value == "won"),2} of {played.Count,2} won, {Mean("hearts"):0.0} hearts left, "

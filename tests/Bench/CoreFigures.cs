@@ -28,5 +28,6 @@ static class CoreFigures
         Print($"a frame of {Timers} idle timers", Timing.Of(GameTimerManager.instance.OnUpdate));
     }
 
-    static void Print(string what, Timing timing) => Console.WriteLine($"{what}: {timing.Median * 1000:0.00} µs, {timing.Allocated:0} bytes");
+    static void Print(string what, Timing timing) =>
+        Console.WriteLine($"{what}: {timing.Median * 1000:0.00} µs, {timing.Allocated:0} bytes");
 }

@@ -15,7 +15,8 @@ static class FightCourses
     public static void Measure()
     {
         Console.WriteLine($"checksums of {Fights} fights");
-        foreach (var line in Enumerable.Range(1, Fights).Chunk(InALine)) Console.WriteLine($"{line[0],5}  {string.Join(" ", line.Select(seed => $"{Play(seed):x6}"))}");
+        foreach (var line in Enumerable.Range(1, Fights).Chunk(InALine))
+            Console.WriteLine($"{line[0],5}  {string.Join(" ", line.Select(seed => $"{Play(seed):x6}"))}");
     }
 
     static int Play(int seed)
@@ -31,14 +32,16 @@ static class FightCourses
             foreach (var unit in GameCatManager.instance.GetAllEntities().Concat(GameEnemyManager.instance.GetEnemyList()))
             {
                 var (info, set) = (unit.entityInfo, unit.entityInfo.baseAtrribute);
-                foreach (float part in (ReadOnlySpan<float>)[set.hp, set.mp, set.shieldValue, unit.At.X, unit.At.Y, (int)info.modelState, unit.charSkillSystem.Buffs.Count])
+                foreach (float part in (ReadOnlySpan<float>)[set.hp, set.mp, set.shieldValue, unit.At.X, unit.At.Y, (int)info.modelState,
+                    unit.charSkillSystem.Buffs.Count])
                     course = (course ^ BitConverter.SingleToUInt32Bits(part)) * 16777619;
             }
         }
         return (int)(course >> 8);
     }
 
-    static bool IsOpen => GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 && GameEnemyManager.instance.GetEnemyList().Count > 0;
+    static bool IsOpen =>
+        GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 && GameEnemyManager.instance.GetEnemyList().Count > 0;
 
     /// <summary>Puts as many monsters as cats on the board; half the cats wear gear.</summary>
     static void Draw(TrialFight fight, Random random)
@@ -51,7 +54,8 @@ static class FightCourses
         {
             var cat = fight.Cat(Any(Starstack.Tables.cat.All).id, FirstRow + place / Columns, place % Columns, 1 + random.Next(MostStars));
             fight.Monster(Any(monster.All).id, place / Columns, place % Columns, 1 + random.Next(WeakMonsters));
-            if (random.Next(2) == 0) cat.entityInfo.inWarEquipInfo.Wear([new EquipInfo(item.Get(Any(equip.All).id)!, [Any(equip_skill.All).id])]);
+            if (random.Next(2) == 0)
+                cat.entityInfo.inWarEquipInfo.Wear([new EquipInfo(item.Get(Any(equip.All).id)!, [Any(equip_skill.All).id])]);
         }
     }
 }

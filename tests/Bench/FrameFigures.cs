@@ -188,7 +188,8 @@ static class FrameFigures
     /// <summary>Keeps all units alive, or the fight would soon be a small one.</summary>
     static void KeepAlive()
     {
-        foreach (var side in (ReadOnlySpan<IReadOnlyList<Entity>>)[GameCatManager.instance.GetWarAreaLiveCatEntitys(), GameEnemyManager.instance.GetEnemyList()])
+        foreach (var side in (ReadOnlySpan<IReadOnlyList<Entity>>)[GameCatManager.instance.GetWarAreaLiveCatEntitys(),
+            GameEnemyManager.instance.GetEnemyList()])
             for (int i = 0; i < side.Count; i++) side[i].entityInfo.baseAtrribute.SetAttribute(AttributesType.curHp, 1000000);
     }
 
@@ -257,7 +258,8 @@ static class FrameFigures
 
     static Action? Canvas(Stage stage, bool moving)
     {
-        var list = stage.Resources.Template("heroes")!.Copy(Screen()).Find("list/Viewport/Content") ?? throw new InvalidOperationException("the show room \"heroes\" has no \"list/Viewport/Content\"");
+        var list = stage.Resources.Template("heroes")!.Copy(Screen()).Find("list/Viewport/Content")
+            ?? throw new InvalidOperationException("the show room \"heroes\" has no \"list/Viewport/Content\"");
         var cards = list.Children.ToArray();
         for (int i = 0; list.Descendants().Count() < 1000; i++)
         {

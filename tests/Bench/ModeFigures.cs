@@ -20,15 +20,19 @@ static partial class ModeFigures
 
     static readonly Mode[] Modes =
     [
-        new("tower", "tower", 1, 30, 8, 60, "pass_tower"), new("vault", "dailyCopy", 1001, 1010, 9, 75), new("academy", "dailyCopy", 2001, 2010, 9, 75),
+        new("tower", "tower", 1, 30, 8, 60, "pass_tower"), new("vault", "dailyCopy", 1001, 1010, 9, 75),
+        new("academy", "dailyCopy", 2001, 2010, 9, 75),
         new("trials", "temple", 101, 120, 18, 50, "pass_trial"),
     ];
 
     static readonly (string Name, int[] Heroes)[] LineUps =
     [
-        ("first five", [1101, 1201, 1401, 1501, 1601]), ("melee", [1101, 1201, 1202, 1301, 1501]), ("wall, guns", [1201, 1202, 1401, 1601, 1602]),
-        ("choir", [1202, 1401, 1402, 1501, 1602]), ("tall cat", [1104, 1201, 1301, 1502, 1602]), ("shooters", [1401, 1402, 1501, 1601, 1602]),
-        ("assassins", [1101, 1104, 1301, 1302, 1501]), ("palace", [1104, 1201, 1202, 1402, 1501]), ("night", [1202, 1301, 1302, 1401, 1501]),
+        ("first five", [1101, 1201, 1401, 1501, 1601]), ("melee", [1101, 1201, 1202, 1301, 1501]),
+        ("wall, guns", [1201, 1202, 1401, 1601, 1602]),
+        ("choir", [1202, 1401, 1402, 1501, 1602]), ("tall cat", [1104, 1201, 1301, 1502, 1602]),
+        ("shooters", [1401, 1402, 1501, 1601, 1602]),
+        ("assassins", [1101, 1104, 1301, 1302, 1501]), ("palace", [1104, 1201, 1202, 1402, 1501]),
+        ("night", [1202, 1301, 1302, 1401, 1501]),
     ];
 
     static readonly int[] Tickets = [22121, 22123, 22124, 22125];
@@ -37,14 +41,18 @@ static partial class ModeFigures
     public static void Measure(string[] asked)
     {
         var modes = Modes.Where(mode => asked.Contains(mode.Name)).ToArray();
-        int[] levels = [.. asked.Where(word => char.IsDigit(word[0])).Select(word => word.Split('-').Select(int.Parse).ToArray()).SelectMany(ends => Enumerable.Range(ends[0], ends[^1] - ends[0] + 1))];
+        int[] levels = [.. asked.Where(word => char.IsDigit(word[0])).Select(word => word.Split('-').Select(int.Parse).ToArray())
+            .SelectMany(ends => Enumerable.Range(ends[0], ends[^1] - ends[0] + 1))];
         int tries = asked.Where(word => word[0] == 'x').Select(word => int.Parse(word[1..])).LastOrDefault(3);
         foreach (var mode in modes.Length > 0 ? modes : Modes)
         {
-            int[] ids = [.. Enumerable.Range(mode.First, mode.Last - mode.First + 1).Where(id => levels.Length == 0 || levels.Contains(id - mode.First + 1))];
-            var played = LineUps.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).Select(lineUp => Play(mode, ids, lineUp.Heroes, tries)).ToArray();
+            int[] ids = [.. Enumerable.Range(mode.First, mode.Last - mode.First + 1)
+                .Where(id => levels.Length == 0 || levels.Contains(id - mode.First + 1))];
+            var played = LineUps.AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce)
+                .Select(lineUp => Play(mode, ids, lineUp.Heroes, tries)).ToArray();
             Console.WriteLine($"{mode.Name,-8}{string.Concat(LineUps.Select(lineUp => $"{lineUp.Name,12}"))}");
-            foreach (int id in ids) Console.WriteLine($"{id - mode.First + 1,-8}{string.Concat(played.Select(results => $"{Told(results[id]),12}"))}");
+            foreach (int id in ids)
+                Console.WriteLine($"{id - mode.First + 1,-8}{string.Concat(played.Select(results => $"{Told(results[id]),12}"))}");
         }
     }
 
@@ -56,10 +64,12 @@ static partial class ModeFigures
     {
         var said = PlayedGames.Play(
         [
-            "unseen", "gm pass_level 1210", "learnt", $"lineup {string.Join(' ', heroes)}", .. Tickets.Select(ticket => $"gm add_item {ticket}_200"),
+            "unseen", "gm pass_level 1210", "learnt", $"lineup {string.Join(' ', heroes)}",
+            .. Tickets.Select(ticket => $"gm add_item {ticket}_200"),
             .. ids.SelectMany(id => Level(mode, id, tries)),
         ], mode.First);
-        if (said.Split('\n').FirstOrDefault(line => line.StartsWith("error")) is { } failed) Console.Error.WriteLine($"{mode.Name} with {string.Join(' ', heroes)}: {failed}");
+        if (said.Split('\n').FirstOrDefault(line => line.StartsWith("error")) is { } failed)
+            Console.Error.WriteLine($"{mode.Name} with {string.Join(' ', heroes)}: {failed}");
         return Result().Matches(said).ToLookup(one => int.Parse(one.Groups["id"].Value),
             one => (one.Groups["end"].Value == "won", double.Parse(one.Groups["long"].Value, CultureInfo.InvariantCulture)));
     }

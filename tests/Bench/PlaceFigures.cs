@@ -75,7 +75,9 @@ static class PlaceFigures
     static IEnumerable<(Soldier, Cell)> AsTheyLike(Soldier[] army)
     {
         HashSet<int> taken = [];
-        return [.. army.Select(soldier => (soldier, CellOf(HeroPositionRule.Liked(soldier.Row.position_recommend).SelectMany(zone => HeroPositionRule.Zones[zone - 1]).First(taken.Add))))];
+        return [.. army.Select(soldier =>
+            (soldier, CellOf(HeroPositionRule.Liked(soldier.Row.position_recommend)
+                .SelectMany(zone => HeroPositionRule.Zones[zone - 1]).First(taken.Add))))];
 
         static Cell CellOf(int place) => new(Heap[0].Row + (place - 1) / LastRow.Length, (place - 1) % LastRow.Length);
     }
@@ -88,7 +90,9 @@ static class PlaceFigures
     {
         var fight = new TrialFight(seed);
         Player.heroDatas.Clear();
-        foreach (var hero in cat.All) Player.heroDatas[hero.id] = new HeroData { heroBaseInfo = new() { id = hero.id, lv = heroLevel, quality = hero.quality_level } };
+        foreach (var hero in cat.All)
+            Player.heroDatas[hero.id] =
+                new HeroData { heroBaseInfo = new() { id = hero.id, lv = heroLevel, quality = hero.quality_level } };
         foreach (var entry in LevelInfo.Get(LevelPlan.Of(LevelType.level, level).Rounds[^1])!.levelGridList)
             if (entry.type == (int)LevelObjectType.Enemy) GameEnemyManager.instance.OnCreateMonster(entry, 0);
             else AreaManager.instance.AddObstacle(entry.id, entry.Tile);
@@ -97,7 +101,10 @@ static class PlaceFigures
         for (int step = 0; step < Longest && (step % Often > 0 || AreLeft(cats: true) && AreLeft(cats: false)); step++) board.Step();
         return AreLeft(cats: true) && !AreLeft(cats: false);
 
-        static bool AreLeft(bool cats) => cats ? GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0 : GameEnemyManager.instance.GetEnemyList().Any(unit => !unit.IsDie);
+        static bool AreLeft(bool cats) =>
+            cats
+                ? GameCatManager.instance.GetWarAreaLiveCatEntitys().Count > 0
+                : GameEnemyManager.instance.GetEnemyList().Any(unit => !unit.IsDie);
     }
 
     /// <summary>Draws five heroes, with one to stand in front and one to heal, and as many cats of them as players have by then.</summary>

@@ -22,7 +22,8 @@ static class PlayedGames
     /// <summary>Runs some commands, and returns all answers.</summary>
     public static string Play(IEnumerable<string> words, int seed)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Starstack.Drive.dll"), "--language", "en", "--seed", $"{seed}"])
+        var start = new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Starstack.Drive.dll"), "--language", "en", "--seed", $"{seed}"])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         };

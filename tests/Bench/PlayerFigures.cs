@@ -49,11 +49,13 @@ static class PlayerFigures
     {
         List<ArtifactObj> artifacts = [.. artifact.All.Take(6).Select(row => new ArtifactObj
         {
-            uid = row.id, id = row.id, lv = 10, attr_obj_list = [.. Enumerable.Range(1, 4).Select(line => new ArtifactAttrObj { index = line, id = line, value = 100 })],
+            uid = row.id, id = row.id, lv = 10,
+            attr_obj_list = [.. Enumerable.Range(1, 4).Select(line => new ArtifactAttrObj { index = line, id = line, value = 100 })],
         })];
         return new ArtifactInfo
         {
-            artifact_obj_list = artifacts, artifact_formation_list = [.. artifacts.Select((one, place) => new iIntkv { key = place + 1, value = one.uid })],
+            artifact_obj_list = artifacts,
+            artifact_formation_list = [.. artifacts.Select((one, place) => new iIntkv { key = place + 1, value = one.uid })],
             activated_bonds_id_list = [.. artifact_bonds.All.Take(3).Select(bond => bond.id)],
         };
     }

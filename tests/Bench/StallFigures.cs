@@ -6,7 +6,10 @@ using Starstack.Game;
 
 namespace Starstack.Bench;
 
-/// <summary>How long the picture freezes when something is shown for the first time, without a graphics card, and how much memory all that takes.</summary>
+/// <summary>
+/// How long the picture freezes when something is shown for the first time, without a graphics card, and how much memory all that
+/// takes.
+/// </summary>
 static class StallFigures
 {
     const int Width = 540, Height = 960;

@@ -79,7 +79,8 @@ public sealed class DrawingTests : IDisposable
         Fill(new RectF(700, 100, 100, 100), Red);
 
         // The hole is taller than wide, with round corners.
-        Assert.Equal("555 00f 00f f00 f00 f00 00f f00", See((150, 550), (200, 200), (200, 270), (155, 275), (270, 200), (550, 150), (502, 102), (702, 102)));
+        Assert.Equal("555 00f 00f f00 f00 f00 00f f00",
+            See((150, 550), (200, 200), (200, 270), (155, 275), (270, 200), (550, 150), (502, 102), (702, 102)));
     }
 
     [Fact]
@@ -120,7 +121,8 @@ public sealed class DrawingTests : IDisposable
         {
             list.Begin(Camera.WholeFrame);
             Fill(new RectF(0, 0, 1080, 1000), Blue);
-            list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page, new RectF(0, 0, 1, 1), Color.White);
+            list.Quad(Matrix3x2.CreateRotation(step * 0.1f, new Vector2(500, 700)), new RectF(400, 600, 200, 200), page,
+                new RectF(0, 0, 1, 1), Color.White);
             if (step % 3 == 1) Fill(new RectF(900, 1800, 300, 300), Red.Fade(0.5f));
             // This solid part begins a third of a pixel inside some of Retouch's cells: what lies below still shows at their edge.
             Fill(new RectF(192.3f, 320.35f, 150, 150), Red);
@@ -148,7 +150,8 @@ public sealed class DrawingTests : IDisposable
         RectF clip = Camera.WholeFrame, disc = default;
         var effect = DrawEffect.None;
         foreach (var change in (Action[])[() => { }, page.Changed, () => place = place with { X = 101 }, () => clip = Square,
-            () => disc = Square, () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(200, 50, 1, 0)), () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(210, 50, 1, 0))])
+            () => disc = Square, () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(200, 50, 1, 0)), () =>
+                effect = new DrawEffect(EffectKind.Sweep, new Vector4(210, 50, 1, 0))])
         {
             change();
             Assert.True(Draw());
@@ -166,7 +169,9 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    /// <summary>A page is solid except for one pixel. Movement below shows only if that pixel is drawn, or the page is faded or turned.</summary>
+    /// <summary>
+    /// A page is solid except for one pixel. Movement below shows only if that pixel is drawn, or the page is faded or turned.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, 1, 0, false)]
     [InlineData(1, 1, 0, true)]
@@ -185,7 +190,8 @@ public sealed class DrawingTests : IDisposable
         {
             list.Begin(Camera.WholeFrame);
             Fill(new RectF(300 + x, 300, 50, 50), Red);
-            list.Quad(Matrix3x2.CreateRotation(turn, Camera.Frame / 2), Camera.WholeFrame, page, new RectF(0, 0, shownOfPage, shownOfPage), Color.White.Fade(alpha));
+            list.Quad(Matrix3x2.CreateRotation(turn, Camera.Frame / 2), Camera.WholeFrame, page, new RectF(0, 0, shownOfPage, shownOfPage),
+                Color.White.Fade(alpha));
             list.End();
             drawn.Add(window.Draw(list));
         }

@@ -46,10 +46,12 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.AttributeDetailPanel] = false,
         [UIModule.HeroEquipInfoPanel] = new HeroEquipInfoPanel.OpenData(1, EquipmentType.Weapon, Ginger, IsShow: false, Sword.id),
         [UIModule.HeroLevelEquipPanel] = new HeroLevelEquipPanel.OpenData(0, Ginger, EquipmentType.Weapon),
-        [UIModule.EquipmentSynthesizeSuccessPanel] = new EquipmentSynthesizeSuccessPanel.OpenData(Sword, new() { id = 41004, lv = 2, hero_id = Ginger }),
+        [UIModule.EquipmentSynthesizeSuccessPanel] =
+            new EquipmentSynthesizeSuccessPanel.OpenData(Sword, new() { id = 41004, lv = 2, hero_id = Ginger }),
         [UIModule.BatchEquipmentSynthesisPanel] = new List<EquipmentMaterial> { new(Sword, [Sword], 3) },
         [UIModule.ArtifactInfoPanel] = new ArtifactInfoPanel.OpenData([2]),
-        [UIModule.CallCatCardPanel] = new DrawResult(12, [new() { source_item = new(Ginger, 1) }, new() { source_item = new(Goods.Gold, 5) }]),
+        [UIModule.CallCatCardPanel] =
+            new DrawResult(12, [new() { source_item = new(Ginger, 1) }, new() { source_item = new(Goods.Gold, 5) }]),
         [UIModule.CallCatShowPanel] = new CallCatShowPanel.OpenData([new(Ginger, 1)], IsShowRewardPanel: false),
         [UIModule.CallLoveHeroPanel] = 13,
         [UIModule.CallCatProbabilityInfoPanel] = Draws.Heroes,
@@ -73,7 +75,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         [UIModule.ItemBoostPanel] = 2011,
         [UIModule.ConfirmSpeedupPanel] = new ConfirmSpeedupPanel.OpenData(2011, Rewards, 300),
         [UIModule.BountyDetailHeroPanel] = new MissionObj { mission_id = Bounties.Always },
-        [UIModule.ImmediatelyFinshBountyTask] = new MissionObj { mission_id = Bounties.Always, finish_timestamp = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() },
+        [UIModule.ImmediatelyFinshBountyTask] =
+            new MissionObj { mission_id = Bounties.Always, finish_timestamp = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() },
         [UIModule.FireInfoPanel] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.HeroInfoUI] = new CatEntity(cat.Get(Ginger)!, 2),
         [UIModule.FireHeroShowPanel] = default(Vector3),
@@ -110,7 +113,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
             LanguageToggle.Choose(language);
             GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
             session.Run();
-            beyond.AddRange(GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Label>().Where(label => label.Object.Shown && ReachesOut(label)).Select(label => label.Text));
+            beyond.AddRange(GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Label>()
+                .Where(label => label.Object.Shown && ReachesOut(label)).Select(label => label.Text));
             GameUIManager.Close(screen);
             session.Run();
         }
@@ -141,7 +145,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         foreach (var row in rows) field.SetValue(row, Other);
         GameUIManager.Open(screen, Data.GetValueOrDefault(screen));
         session.Run();
-        var pictures = GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Image>().Where(image => image.Object.Shown).Select(image => image.Sprite?.Name).ToArray();
+        var pictures = GameUIManager.GetBasePannel(screen)!.pannelNode.GetAllInChildren<Image>().Where(image => image.Object.Shown)
+            .Select(image => image.Sprite?.Name).ToArray();
         for (int i = 0; i < usual.Length; i++) field.SetValue(rows[i], usual[i]);
         GameUIManager.Close(screen);
         Assert.Contains(Other, pictures);
@@ -285,7 +290,8 @@ public sealed class EveryScreenTests(EveryScreenTests.Session session) : IClassF
         void Step()
         {
             // On a busy machine the server takes longer than the game would wait.
-            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0) SpinWait.SpinUntil(() => game.Stage.HasPosted, 5000);
+            if (GameNetWork.instance.Unanswered > 0 || GameHttpManager.Instance.UnderWay > 0)
+                SpinWait.SpinUntil(() => game.Stage.HasPosted, 5000);
             game.Stage.Step();
         }
     }

@@ -206,7 +206,8 @@ public sealed class SignInTests : IDisposable
         Until(game, () => SDKManager.Instance.GetAccountBinding("Google") != null);
         Assert.Equal("TEST", SDKManager.Instance.GetAccountBinding("Google")!.nick_name);
         Assert.NotEqual("", SDKParamTool.OperatorToken);
-        Assert.DoesNotContain(log, line => line.Contains(SDKParamTool.OperatorToken) || line.Contains(SDKParamTool.Current.AppSecret) || line.Contains("sign="));
+        Assert.DoesNotContain(log, line =>
+            line.Contains(SDKParamTool.OperatorToken) || line.Contains(SDKParamTool.Current.AppSecret) || line.Contains("sign="));
     }
 
     static void Until(GameSession game, Func<bool> done)

@@ -34,7 +34,8 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
         GameUIManager.Close(UIModule.TempleBuyPannel);
         GameHelp.OpenPropWherePanel(Goods.Gold);
         session.Run();
-        var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.GetAllInChildren<JumpCell>().First(cell => cell.Object.Shown).FindGo("GoBtn");
+        var go = GameUIManager.Get<PropWherePanel>()!.pannelNode.GetAllInChildren<JumpCell>()
+            .First(cell => cell.Object.Shown).FindGo("GoBtn");
         Assert.Equal(UIModule.PropWherePanel, At(go));
         Stage.Current.Input.Click(go);
         session.Run();
@@ -100,7 +101,8 @@ public sealed class WayTests(EveryScreenTests.Session session) : IClassFixture<E
     }
 
     /// <summary>All open screens, except the one that shows in passing how the team's power has changed.</summary>
-    static string[] Open => [.. GameUIManager.Shown.Where(screen => screen != UIModule.FireTextPanel).Select(screen => screen.Name).Order()];
+    static string[] Open =>
+        [.. GameUIManager.Shown.Where(screen => screen != UIModule.FireTextPanel).Select(screen => screen.Name).Order()];
 
     /// <summary>The screen that is touched in the middle of a node.</summary>
     static ScreenName? At(SceneObject node)

@@ -105,7 +105,8 @@ public sealed class WindowTests : IDisposable
     [InlineData(1100, 0, 9000, 9000, 1000, 20, 1024, 780)]
     public void A_reopened_window_is_always_on_screen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight)
     {
-        var place = WindowPlace.Within(new() { x = 1000, y = 0, w = 1024, h = 800 }, new() { x = x, y = y, w = width, h = height }, title: 20);
+        var place =
+            WindowPlace.Within(new() { x = 1000, y = 0, w = 1024, h = 800 }, new() { x = x, y = y, w = width, h = height }, title: 20);
         Assert.Equal((newX, newY, newWidth, newHeight), (place.x, place.y, place.w, place.h));
     }
 }

@@ -11,13 +11,20 @@ static class Belongings
 {
     public static Dictionary<string, string> List()
     {
-        var all = item.All.Where(row => row.id != Goods.Stamina).ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
+        var all = item.All.Where(row => row.id != Goods.Stamina)
+            .ToDictionary(row => $"item {row.id}", row => $"{GameHelp.GetPropNum(row.id)}");
         foreach (var (name, things) in new (string, object)[]
         {
-            ("name", Player.PlayerName), ("experience", (Player.playerExp.Lv, Player.playerExp.TeamExperience)), ("last level", Levels.finishLevelId),
-            ("open parts", Player.openFunctionList.Order()), ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()), ("mail", Player.emailList),
-            ("main task", Player.curMainTaskData), ("other tasks", Player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv, group.Value.IsDone ? 0 : Player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
-            ("doors", Player.lotteryDatas), ("cat gods", Player.templeCatDatas.OrderBy(god => god.Key)), ("treasures in use", Player.artifactInfo.artifact_formation_list),
+            ("name", Player.PlayerName), ("experience", (Player.playerExp.Lv, Player.playerExp.TeamExperience)),
+            ("last level", Levels.finishLevelId),
+            ("open parts", Player.openFunctionList.Order()), ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()),
+            ("mail", Player.emailList),
+            ("main task", Player.curMainTaskData),
+            ("other tasks",
+                Player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv,
+                    group.Value.IsDone ? 0 : Player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),
+            ("doors", Player.lotteryDatas), ("cat gods", Player.templeCatDatas.OrderBy(god => god.Key)),
+            ("treasures in use", Player.artifactInfo.artifact_formation_list),
             ("sciences", Player.mainCityTechData.Values.Select(science => science.Level)),
             ("buildings", Town.AllBuildingObj.Values.Select(building => (building.id, building.lv, building.worker_num)).Order()),
         }) all[name] = Json.Write(things);

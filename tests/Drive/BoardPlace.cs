@@ -13,14 +13,18 @@ static class BoardPlace
     {
         var numbers = name.Split(',');
         if (numbers.Length == 2 && int.TryParse(numbers[0], out int row) && int.TryParse(numbers[1], out int column))
-            return AreaManager.instance.getLandAreaTile(MapManager.Map.GetTileLandId(row, column, isExt: true)) is { landGo: { Shown: true } tile } ? [tile] : [];
-        var units = Units.Where(unit => name == Looks(unit) || name == $"{unit.entityInfo.resConfigId}" || name == Name(unit)).Select(unit => unit.entityInfo.entityGo);
-        return [.. units.Concat(Gear.Where(piece => name == Name(piece.equipInfo)).Select(piece => piece.Object)).OfType<SceneObject>().Where(node => node.Shown)];
+            return AreaManager.instance.getLandAreaTile(MapManager.Map.GetTileLandId(row, column, isExt: true))
+                is { landGo: { Shown: true } tile } ? [tile] : [];
+        var units = Units.Where(unit => name == Looks(unit) || name == $"{unit.entityInfo.resConfigId}" || name == Name(unit))
+            .Select(unit => unit.entityInfo.entityGo);
+        return [.. units.Concat(Gear.Where(piece => name == Name(piece.equipInfo)).Select(piece => piece.Object)).OfType<SceneObject>()
+            .Where(node => node.Shown)];
     }
 
     /// <summary>Units with their tiles and gear, and what lies on the shelf, a line each.</summary>
     public static string List() => string.Join("\n",
-        Units.Select(unit => (unit.Cell, Name: string.Join(" + ", unit.entityInfo.inWarEquipInfo.GetEquipList().Select(Name).Prepend(Name(unit)))))
+        Units.Select(unit =>
+            (unit.Cell, Name: string.Join(" + ", unit.entityInfo.inWarEquipInfo.GetEquipList().Select(Name).Prepend(Name(unit)))))
             .Concat(Gear.Select(piece => (Cell: MapManager.Map.GetMapTile(piece.equipInfo.landId), Name: Name(piece.equipInfo))))
             .OrderBy(thing => (thing.Cell.Row, thing.Cell.Column)).Select(thing => $"{thing.Cell.Row},{thing.Cell.Column} {thing.Name}"));
 

@@ -86,7 +86,8 @@ sealed class BoardPlayer(Driver driver, bool careful)
     {
         for (double waited = 0; !done(); waited += 0.5)
         {
-            if (waited > Patience) throw new DriveException($"round {Logic.Rounds.Index + 1} of level {Levels.curLevelId} isn't over after {Patience} s");
+            if (waited > Patience)
+                throw new DriveException($"round {Logic.Rounds.Index + 1} of level {Levels.curLevelId} isn't over after {Patience} s");
             Answer();
             driver.Run(0.5);
             if (State.worldState == WorldState.War) fought += 0.5;
@@ -95,10 +96,16 @@ sealed class BoardPlayer(Driver driver, bool careful)
 
     const string MerchantsDoor = "closeDealBtn";
 
-    /// <summary>What to press as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an offer.</summary>
-    static readonly string[] Answers = ["FireHeroShowPanel/bg/cover", "plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", MerchantsDoor, "ItemNode1"];
+    /// <summary>
+    /// What to press as soon as it is there: the line-up's cards, stories, lessons, the merchant's door, the first card of an
+    /// offer.
+    /// </summary>
+    static readonly string[] Answers =
+        ["FireHeroShowPanel/bg/cover", "plot/plotParent/btnExecuteGuide", "guide/imgTutorial/btnGuideTutorial", MerchantsDoor, "ItemNode1"];
 
-    /// <summary>Answers whatever came up. Some lessons want something to be moved or merged, or what is in their ring to be pressed.</summary>
+    /// <summary>
+    /// Answers whatever came up. Some lessons want something to be moved or merged, or what is in their ring to be pressed.
+    /// </summary>
     void Answer()
     {
         if (careful && driver.CanTouch(MerchantsDoor)) Buy();
@@ -132,7 +139,8 @@ sealed class BoardPlayer(Driver driver, bool careful)
         for (int merged = 0; merged < (careful || CanPay ? AllMerges : Merges) && Cats.FindPair() is var (cat, like); merged++)
         {
             // A ready cat stays where it is: the other one comes to it.
-            Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat, cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
+            Move(cat.entityInfo.areaType == CombineAreaType.Ready ? like : cat,
+                cat.entityInfo.areaType == CombineAreaType.Ready ? cat : like);
             driver.Run(0.8);
             Call();
         }
@@ -193,13 +201,17 @@ sealed class BoardPlayer(Driver driver, bool careful)
         }
     }
 
-    /// <summary>Gives each piece to the cat that gains most from it, if any can wear it. Items that add stars go to the strongest cat.</summary>
+    /// <summary>
+    /// Gives each piece to the cat that gains most from it, if any can wear it. Items that add stars go to the strongest cat.
+    /// </summary>
     void Dress()
     {
         foreach (var piece in GameEquipManager.instance.GetCombineEquips().ToArray())
         {
             var gear = piece.equipInfo;
-            if ((gear.info != null ? GameEquipManager.BestWearer(gear) : ReadyCats.MaxBy(cat => cat.entityInfo.GetEntityAttribute(AttributesType.atk))) is not { } wearer) continue;
+            if ((gear.info != null
+                ? GameEquipManager.BestWearer(gear)
+                : ReadyCats.MaxBy(cat => cat.entityInfo.GetEntityAttribute(AttributesType.atk))) is not { } wearer) continue;
             Move(piece.Object, wearer.entityInfo.entityGo!);
             driver.Run(0.8);
         }

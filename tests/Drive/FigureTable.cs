@@ -52,7 +52,8 @@ sealed class FigureTable : IDisposable
         EventName.EditorRemoveEntity.Hear(_ => output.WriteLine("    is gone after its dash"));
         foreach (var row in cat.All.Where(row => id == null || id == $"{row.id}"))
             foreach (int star in Stars) table.Try(fight => fight.Cat(row.id, 8, 3, star));
-        foreach (var row in monster.All.Where(row => id == null ? row.id % 10 == 1 : id == $"{row.id}")) table.Try(fight => fight.Monster(row.id, 8, 3));
+        foreach (var row in monster.All.Where(row => id == null ? row.id % 10 == 1 : id == $"{row.id}"))
+            table.Try(fight => fight.Monster(row.id, 8, 3));
     }
 
     void Try(Func<TrialFight, Entity> place)
@@ -84,7 +85,8 @@ sealed class FigureTable : IDisposable
     static Entity PlaceDummy(TrialFight fight, bool isCat, (int Row, int Column) at, bool isMagic = false)
     {
         var (row, column) = (8 + at.Row, 3 + at.Column);
-        var unit = isCat ? fight.Cat(isMagic ? MagicFriend : Friend, row, column) : fight.Monster(isMagic ? MagicDummy : Dummy, row, column);
+        var unit = isCat
+            ? fight.Cat(isMagic ? MagicFriend : Friend, row, column) : fight.Monster(isMagic ? MagicDummy : Dummy, row, column);
         unit.entityInfo.isAutoPathFinding = false;
         return unit;
     }
@@ -114,7 +116,8 @@ sealed class FigureTable : IDisposable
             // One normal attack is enough; what comes after a big skill isn't its doing.
             if (!big && begun >= 0 && Fight.Current.Time - begun > 0.95 || big && begun >= 0 && Fight.Current.Time - begun > 8) break;
             foreach (var unit in all)
-                notes[unit].AddRange(State.Of(unit).Since(before[unit], skill).Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
+                notes[unit].AddRange(State.Of(unit).Since(before[unit], skill)
+                    .Select(change => $"{Math.Max(0, Fight.Current.Time - begun):0.0}s {change}"));
             // The figure is back from where its skill led it by now, and what the skill gave it hasn't ended yet.
             if (begun >= 0 && answers.Length == 0 && !figure.IsDie && Fight.Current.Time - begun > (big ? 2 : 0.9))
                 answers = [Strike(figure, foes[0]), Strike(figure, foes[^1])];
@@ -129,9 +132,11 @@ sealed class FigureTable : IDisposable
         foreach (var (unit, list) in notes)
             if (list.Count > 0) output.WriteLine($"    {(unit == figure ? "itself" : foes.Contains(unit) ? "foe" : "friend")} {start[unit]}: {string.Join(", ", list)}");
         foreach (var answer in answers.OfType<string>()) output.WriteLine($"    {answer}");
-        if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more) output.WriteLine($"    monsters: {more:+0;-0}");
+        if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more)
+            output.WriteLine($"    monsters: {more:+0;-0}");
         var info = figure.entityInfo;
-        if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible) output.WriteLine("    !! it is still held, moving or invincible");
+        if (info.isBeControl || info.isSkillMoveControl || info.baseAtrribute.invincible)
+            output.WriteLine("    !! it is still held, moving or invincible");
         if (big && !figure.IsDie) Beat(figure);
     }
 
@@ -171,14 +176,16 @@ sealed class FigureTable : IDisposable
         public static State Of(Entity unit)
         {
             var info = unit.entityInfo;
-            return new(unit.Cell, info.baseAtrribute.hp, info.baseAtrribute.mp, info.baseAtrribute.shieldValue + info.buffProInfo.shieldValue,
+            return new(unit.Cell, info.baseAtrribute.hp, info.baseAtrribute.mp,
+                info.baseAtrribute.shieldValue + info.buffProInfo.shieldValue,
                 [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")], info.isSwallowed, !unit.IsDie);
         }
 
         public IEnumerable<string> Since(State before, SkillData skill)
         {
             bool isMagic = skill.GetDamageType() == DamageType.magic;
-            float change = MathF.Round(Health - before.Health), part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
+            float change = MathF.Round(Health - before.Health),
+                part = Math.Abs(change) / skill.owner.entityInfo.GetEntityAttribute(isMagic ? AttributesType.ap : AttributesType.atk);
             if (change != 0) yield return $"{change:+0;-0} health ({part:0%} of {(isMagic ? "magic" : "attack")})";
             if (MathF.Round(Mana - before.Mana) is var mana and not (0 or 4)) yield return $"{mana:+0;-0} mana";
             if (Shield != before.Shield) yield return $"{Shield - before.Shield:+0;-0} shield";

@@ -11,7 +11,8 @@ static class Finger
     public static Vector2 Place(Stage stage, string place)
     {
         var numbers = place.Split(',');
-        if (numbers.Length == 2 && Read(numbers[0], out float x) && Read(numbers[1], out float y)) return new Vector2(x, Camera.Frame.Y - y);
+        if (numbers.Length == 2 && Read(numbers[0], out float x) && Read(numbers[1], out float y))
+            return new Vector2(x, Camera.Frame.Y - y);
         var node = NodePath.Find(stage, place);
         if (Hindrance(node) is { } why) throw new DriveException($"{place} {why}");
         return Middle(node);
@@ -23,7 +24,8 @@ static class Finger
         var at = Middle(node);
         if (!Camera.WholeFrame.Contains(at)) return "is outside the screen";
         // A text on a button leaves touches to the button, and a list takes those on its rows.
-        return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top) ? $"is covered by {top.Path}" : null;
+        return node.Stage.Input.HitsAt(at) is [var top, ..] && !top.Contains(node) && !node.Contains(top)
+            ? $"is covered by {top.Path}" : null;
     }
 
     /// <summary>All that answers a touch and can be reached by one.</summary>
@@ -36,7 +38,8 @@ static class Finger
         void Collect(SceneObject node)
         {
             if (!node.Shown) return;
-            if (node.Components.Any(part => part is { Live: true } and (IClicked or IPressed or IDragStarted or BoxCollider)) && Hindrance(node) == null) found.Add(node);
+            if (node.Components.Any(part => part is { Live: true } and (IClicked or IPressed or IDragStarted or BoxCollider))
+                && Hindrance(node) == null) found.Add(node);
             foreach (var child in node.Children) Collect(child);
         }
     }
@@ -48,7 +51,9 @@ static class Finger
 
     public static Vector2 Middle(SceneObject node)
     {
-        var local = node.HasBox ? node.Box.Rect.Center : node.GetInChildren<BoxCollider>() is { } touched && touched.Object == node ? touched.Center : default;
+        var local = node.HasBox ? node.Box.Rect.Center
+            : node.GetInChildren<BoxCollider>() is { } touched && touched.Object == node ? touched.Center
+            : default;
         var world = node.ToWorld(new Vector3(local, 0));
         var at = IsOnScreen(node) || node.Stage.MainCamera is not { } camera ? world : camera.WorldToScreen(world);
         return new Vector2(at.X, at.Y);

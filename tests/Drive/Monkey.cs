@@ -16,7 +16,8 @@ sealed class Monkey
     const int Remembered = 2 * BetweenChecks;
 
     /// <summary>Parts of the names of buttons that lead on or out.</summary>
-    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover", "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump", "itemnode"];
+    static readonly string[] WaysOut = ["close", "back", "return", "sure", "cancel", "leave", "exit", "quit", "disregard", "cover",
+        "blackbg", "mask", "guide", "skip", "ok", "yes", "continue", "home", "login", "connect", "pause", "fight", "jump", "itemnode"];
 
     /// <summary>Where most windows close, and the tab that leads home.</summary>
     static readonly string[] Margins = ["540,30", "20,960", "1060,960", "540,1600", "540,1890"];
@@ -104,7 +105,8 @@ sealed class Monkey
     void GetEverything()
     {
         const int plenty = 100_000, pieces = 3;
-        foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear)) Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
+        foreach (var row in item.All.Where(row => row.type < ItemTypes.FightGear))
+            Do($"gm add_item {row.id}_{(row.max_stack == 1 ? pieces : plenty)}");
         Do($"gm pass_level {level.All[^1].id}_2_0_3");
         Do("gm open_function");
         // Strong enough for the later rounds, and just short of a breakthrough and a new quality colour.
@@ -154,9 +156,12 @@ sealed class Monkey
     /// <summary>What a thing counts as in <see cref="touched"/>: all cells of a list are one kind.</summary>
     static string Kind(SceneObject thing) => string.Concat(thing.Path.Where(letter => !char.IsDigit(letter)));
 
-    string WayOut() => Pick(thing => WaysOut.Any(word => thing.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? 1 : 0.005) is { } thing ? Place(thing) : Point();
+    string WayOut() =>
+        Pick(thing => WaysOut.Any(word => thing.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? 1 : 0.005) is { } thing
+            ? Place(thing) : Point();
 
-    SceneObject? Pick(Func<SceneObject, double> liking) => Finger.Touchable(driver.Stage) is { Count: > 0 } things ? Draw(things, liking) : null;
+    SceneObject? Pick(Func<SceneObject, double> liking) =>
+        Finger.Touchable(driver.Stage) is { Count: > 0 } things ? Draw(things, liking) : null;
 
     static string Place(SceneObject thing)
     {
@@ -170,7 +175,8 @@ sealed class Monkey
     /// <summary>Merges or calls cats, or starts the fight: between rounds, sensible moves get further than random ones.</summary>
     void PrepareFight()
     {
-        if (random.Next(2) == 0 && GameCatManager.instance.FindPair() is var (cat, like)) Do($"drag {Place(cat.entityInfo.entityGo!)} {Place(like.entityInfo.entityGo!)}");
+        if (random.Next(2) == 0 && GameCatManager.instance.FindPair() is var (cat, like))
+            Do($"drag {Place(cat.entityInfo.entityGo!)} {Place(like.entityInfo.entityGo!)}");
         else Do($"tap {Any(["drawer/callBtn", "drawer/callBtn", "levelUI/FightBtn"])}");
     }
 
@@ -224,8 +230,10 @@ sealed class Monkey
         Do("restart");
         Do("run 8");
         var after = Belongings.List();
-        if (before.Keys.Union(after.Keys).Where(thing => before.GetValueOrDefault(thing) != after.GetValueOrDefault(thing)).ToArray() is { Length: > 0 } changed)
-            throw Fault("a restart changed " + string.Join("; ", changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
+        if (before.Keys.Union(after.Keys).Where(thing => before.GetValueOrDefault(thing) != after.GetValueOrDefault(thing))
+            .ToArray() is { Length: > 0 } changed)
+            throw Fault("a restart changed " + string.Join("; ",
+                changed.Take(10).Select(thing => $"{thing} from {before.GetValueOrDefault(thing)} to {after.GetValueOrDefault(thing)}")));
     }
 
     static bool IsHome => State.worldState == WorldState.MainCity && GameUIManager.Shown.All(Home.Contains);

@@ -15,13 +15,15 @@ static class NodePath
     {
         [] => throw new DriveException($"no node \"{path}\" is shown"),
         [var node] => node,
-        var several => throw new DriveException($"{several.Count} nodes match \"{path}\": {string.Join(", ", several.Take(4).Select(n => n.Path))}"),
+        var several =>
+            throw new DriveException($"{several.Count} nodes match \"{path}\": {string.Join(", ", several.Take(4).Select(n => n.Path))}"),
     };
 
     public static List<SceneObject> Match(Stage stage, string path)
     {
         int pick = 0;
-        if (path.EndsWith(']') && path.LastIndexOf('[') is > 0 and var open && int.TryParse(path[(open + 1)..^1], out pick)) path = path[..open];
+        if (path.EndsWith(']') && path.LastIndexOf('[') is > 0 and var open && int.TryParse(path[(open + 1)..^1], out pick))
+            path = path[..open];
         var names = path.Split('/');
         List<SceneObject> found = path.StartsWith('@') ? BoardPlace.Match(path[1..]) : [];
         if (!path.StartsWith('@')) Collect(stage.Root);

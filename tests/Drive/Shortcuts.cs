@@ -35,7 +35,8 @@ sealed class Shortcuts(Driver driver)
     {
         int id = (int)words.Number(1), round = (int)words.Number(2, 1);
         int difficulty = 1 + Array.IndexOf(LevelWords, words[0]);
-        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round) throw new DriveException($"there is no level or round \"{words.All}\"");
+        if (!Enum.TryParse(difficulty > 1 ? "level" : words[0], out LevelType kind) || LevelPlan.Of(kind, id).Rounds.Length < round)
+            throw new DriveException($"there is no level or round \"{words.All}\"");
         GameUIManager.OnCloseAll();
         (State.isJumpRound, State.jumpRoundId) = (round > 1, round - 1);
         if (difficulty > 0) Levels.SetLevelDifficulty(difficulty);
@@ -46,8 +47,10 @@ sealed class Shortcuts(Driver driver)
     public void LineUp(Words words)
     {
         int[] heroes = [.. Enumerable.Range(0, words.Count).Select(i => (int)words.Number(i))];
-        if (Array.Find(heroes, hero => cat.Get(hero) == null) is var unknown and not 0) throw new DriveException($"there is no hero {unknown}");
-        if (LineUps.ObstacleIn(TableSet.Current, heroes) is { } obstacle) throw new DriveException($"these heroes can't fight together: {Text(obstacle.Text, obstacle.Number)}");
+        if (Array.Find(heroes, hero => cat.Get(hero) == null) is var unknown and not 0)
+            throw new DriveException($"there is no hero {unknown}");
+        if (LineUps.ObstacleIn(TableSet.Current, heroes) is { } obstacle)
+            throw new DriveException($"these heroes can't fight together: {Text(obstacle.Text, obstacle.Number)}");
         foreach (int hero in heroes.Where(hero => !Player.heroDatas.ContainsKey(hero))) Net.SendItemGM("add_item", $"{hero}_1");
         driver.Run(0.5);
         State.fightCatIds = [.. heroes];
@@ -57,7 +60,8 @@ sealed class Shortcuts(Driver driver)
     public static string HandOutStars()
     {
         var tower = TowerData.Instance;
-        foreach (int place in Enumerable.Range(0, State.fightCatIds.Count).OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(State.fightCatIds[place])?.camp ?? 0)))
+        foreach (int place in Enumerable.Range(0, State.fightCatIds.Count)
+            .OrderByDescending(place => TowerFloors.Damage(tower.Floor, cat.Get(State.fightCatIds[place])?.camp ?? 0)))
             while (tower.CanRaise(place)) tower.Raise(place);
         return string.Join(' ', tower.startLevelList);
     }

@@ -14,7 +14,9 @@ sealed class WalkPlayer(Driver driver, bool careful)
 
     string[] Buttons => [SaysYes ? "yes" : "no", "buttonFight", "buttonExplore", "btnPaper", SaysYes ? "Mid/rightBtn" : "Mid/leftBtn"];
 
-    bool SaysYes => careful && LevelExpeditionManage.instance.Met is { } met && Expeditions.Price(met, GameHelp.GetPropNum).TrueForAll(item => GameHelp.GetPropNum(item.id) >= item.num);
+    bool SaysYes =>
+        careful && LevelExpeditionManage.instance.Met is { } met
+            && Expeditions.Price(met, GameHelp.GetPropNum).TrueForAll(item => GameHelp.GetPropNum(item.id) >= item.num);
 
     public string Play()
     {
@@ -34,9 +36,12 @@ sealed class WalkPlayer(Driver driver, bool careful)
             }
             driver.Run(0.5);
         }
-        int lost = Walk.event_handle_log_obj_list.Count(line => expedition_event_content.Get(line.event_id)?.type == Expeditions.Fight && line.event_args is [Expeditions.No]);
+        int lost = Walk.event_handle_log_obj_list.Count(line =>
+            expedition_event_content.Get(line.event_id)?.type == Expeditions.Fight && line.event_args is [Expeditions.No]);
         return $"gave {stars} stars, met {Walk.event_handle_log_obj_list.Count(line => line.event_args.Count > 0)}, fought {fights} and lost {lost}; food left {Walk.catfood}";
     }
 
-    static bool IsOver => !HorizontalLevelManager.IsThere || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel) || GameUIManager.isVisible(UIModule.LevelExpeditionBuyPannel);
+    static bool IsOver =>
+        !HorizontalLevelManager.IsThere || GameUIManager.isVisible(UIModule.LevelExpeditionSettlementPannel)
+            || GameUIManager.isVisible(UIModule.LevelExpeditionBuyPannel);
 }

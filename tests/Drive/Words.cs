@@ -15,12 +15,14 @@ sealed class Words(string text)
     /// <summary>Everything after the first word, as it was written.</summary>
     public string Rest => text.IndexOf(' ') is > 0 and var cut ? text[cut..].Trim() : "";
 
-    public string this[int index] => index < words.Count ? words[index] : throw new DriveException("the command needs more values; see help");
+    public string this[int index] =>
+        index < words.Count ? words[index] : throw new DriveException("the command needs more values; see help");
 
     public double Number(int index, double otherwise) => index < words.Count ? Number(index) : otherwise;
 
     public double Number(int index) =>
-        double.TryParse(this[index], CultureInfo.InvariantCulture, out double number) ? number : throw new DriveException($"\"{this[index]}\" isn't a number");
+        double.TryParse(this[index], CultureInfo.InvariantCulture, out double number)
+            ? number : throw new DriveException($"\"{this[index]}\" isn't a number");
 
     static List<string> Split(string text)
     {

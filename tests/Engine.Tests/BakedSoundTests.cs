@@ -12,7 +12,8 @@ public sealed class BakedSoundTests : IDisposable
     [Fact]
     public void Every_sound_has_a_sensible_volume_and_no_offset_or_clicks()
     {
-        var recipes = Directory.GetFiles(Path.Combine(stage.Resources.Folder, "sound"), "*.txt").Select(f => Path.GetFileNameWithoutExtension(f)).Where(n => n != "instruments").ToArray();
+        var recipes = Directory.GetFiles(Path.Combine(stage.Resources.Folder, "sound"), "*.txt")
+            .Select(f => Path.GetFileNameWithoutExtension(f)).Where(n => n != "instruments").ToArray();
         Assert.NotEmpty(recipes);
         Assert.All(recipes, name =>
         {

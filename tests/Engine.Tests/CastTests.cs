@@ -13,12 +13,14 @@ public sealed class CastTests : IDisposable
 
     /// <summary>All fighters, by the numbers of their models.</summary>
     IEnumerable<string> Everybody => JsonSerializer.Deserialize<Dictionary<string, string>>(
-        File.ReadAllText(Path.Combine(stage.Resources.Folder, "art", "cast", "models.json")), new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!.Keys;
+        File.ReadAllText(Path.Combine(stage.Resources.Folder, "art", "cast", "models.json")),
+        new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!.Keys;
 
     SkeletonData Figure(string model) => stage.Resources.Skeleton(model) ?? throw new InvalidOperationException($"no figure {model}");
 
     /// <summary>The events of an animation, except for the one that only shows a swing.</summary>
-    static string EventsOf(SkeletonData figure, string animation) => string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name).Where(name => name != "castEvent") ?? ["missing"]);
+    static string EventsOf(SkeletonData figure, string animation) =>
+        string.Join(" ", figure.Find(animation)?.Events.Select(e => e.Name).Where(name => name != "castEvent") ?? ["missing"]);
 
     [Fact]
     public void Each_figure_can_idle_run_strike_and_fall()
@@ -29,12 +31,14 @@ public sealed class CastTests : IDisposable
             Assert.Equal("idle", figure.Animations[0].Name);
             Assert.True(figure.Has("run") && figure.Has("hit"), model);
             Assert.Equal("hitEvent", EventsOf(figure, "attack"));
-            Assert.True(figure.Length("attack") > 1, $"{model}: its attack has to last more than a second, or it starts again during its cool-down");
+            Assert.True(figure.Length("attack") > 1,
+                $"{model}: its attack has to last more than a second, or it starts again during its cool-down");
         }
     }
 
     [Theory]
-    [InlineData("skill", "hitEvent", "1101", "1104", "1105", "1202", "1401", "1402", "1501", "1502", "1601", "1602", "20181", "20211", "20221", "20231", "20251")]
+    [InlineData("skill", "hitEvent", "1101", "1104", "1105", "1202", "1401", "1402", "1501", "1502", "1601", "1602", "20181", "20211",
+        "20221", "20231", "20251")]
     [InlineData("skill", "hitEvent hit2Event", "20241")]
     [InlineData("skill", "", "1301")]
     [InlineData("skillReady", "", "1201", "1301", "1502", "20051", "20181", "20251")]
@@ -67,7 +71,9 @@ public sealed class CastTests : IDisposable
                     for (int i = 0; i < joints.Length; i++)
                     {
                         var now = skeleton.JointOf(joints[i])!.Value;
-                        if (time > 0) Assert.True(Vector2.Distance(before[i], now) < 8, $"{model} {animation}: {joints[i]} jumps at {skeleton.Age:0.00}");
+                        if (time > 0)
+                            Assert.True(Vector2.Distance(before[i], now) < 8,
+                                $"{model} {animation}: {joints[i]} jumps at {skeleton.Age:0.00}");
                         before[i] = now;
                     }
                 }

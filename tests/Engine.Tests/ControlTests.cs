@@ -368,7 +368,8 @@ public sealed class ControlTests : CanvasFixture
         store.Active = true;
         Run(0.2);
         (SceneObject, bool, int)[] steps =
-            [(store, false, 1), (wait, true, 1), (wait, false, 4), (reward, true, 2), (store, true, 9), (reward, false, 9), (store, false, 3)];
+            [(store, false, 1), (wait, true, 1), (wait, false, 4), (reward, true, 2), (store, true, 9),
+                (reward, false, 9), (store, false, 3)];
         foreach (var (window, opens, frames) in steps)
         {
             window.Active = opens;
@@ -383,7 +384,8 @@ public sealed class ControlTests : CanvasFixture
         Run(0.3);
         Assert.Equal((Dark, 1), Light());
         bag.Active = false;
-        // The next window is made out of sight, which leaves the dark where it is. Then it opens on a lower screen, where the dark must not cover it.
+        // The next window is made out of sight, which leaves the dark where it is. Then it opens on a lower screen, where the
+        // dark must not cover it.
         IEnumerable<string> Canvases() => Stage.Canvases.Overlays.Select(canvas => canvas.Object.Name);
         var castle = Window("castle", Stage.Root);
         Assert.Equal("Veil", Canvases().Last());

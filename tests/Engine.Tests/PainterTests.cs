@@ -138,7 +138,8 @@ public sealed class PainterTests : IDisposable
         (float, float, float) Drawn()
         {
             var corners = painter.Paint(stage).Vertices;
-            return corners.Length == 0 ? default : (corners[0].Position.X, corners[2].Position.X, corners[1].Position.Y - corners[0].Position.Y);
+            return corners.Length == 0
+                ? default : (corners[0].Position.X, corners[2].Position.X, corners[1].Position.Y - corners[0].Position.Y);
         }
 
         Assert.Equal((540, 640, 20), Drawn());

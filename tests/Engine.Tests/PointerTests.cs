@@ -13,7 +13,8 @@ public sealed class PointerTests : CanvasFixture
         public void OnReleased(PointerPress press) => Book.Add($"{Object.Name} released");
         public void OnClicked(PointerPress press) => Book.Add($"{Object.Name} clicked");
         public void OnPointerLeft(PointerPress press) => Book.Add($"{Object.Name} left");
-        public void OnDropped(PointerPress press) => Book.Add($"{press.Dragged?.Name} dropped on {Object.Name}, {press.Under?.Name} under it");
+        public void OnDropped(PointerPress press) =>
+            Book.Add($"{press.Dragged?.Name} dropped on {Object.Name}, {press.Under?.Name} under it");
     }
 
     sealed class Handle : Component, IDragStarted, IDragged, IDragEnded

@@ -26,7 +26,8 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal(Bytes(7), WholeFile.Once(file, 16, () => Bytes(7)));
         }
         var seen = new byte[8][];
-        Parallel.For(0, seen.Length, new() { MaxDegreeOfParallelism = seen.Length }, i => seen[i] = WholeFile.Once(file, 16, () => Bytes((byte)i)));
+        Parallel.For(0, seen.Length, new() { MaxDegreeOfParallelism = seen.Length }, i =>
+            seen[i] = WholeFile.Once(file, 16, () => Bytes((byte)i)));
         Assert.All(seen, one => Assert.Equal(seen[0], one));
         Assert.Equal(seen[0], File.ReadAllBytes(file));
         Assert.Equal([file], Directory.GetFiles(folder));
@@ -48,7 +49,8 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.Set("volume", 0.1f);
         stage.Kill();
         var kept = new Preferences(folder);
-        Assert.Equal((0.5f, -4, 3, "", 0), (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetInt("round"), kept.GetText("none"), kept.GetInt("none")));
+        Assert.Equal((0.5f, -4, 3, "", 0),
+            (kept.GetFloat("volume"), kept.GetInt("times"), kept.GetInt("round"), kept.GetText("none"), kept.GetInt("none")));
     }
 
     /// <summary>A disk takes its time, and then fails. The game goes on, and the newest text is there once the disk works again.</summary>
@@ -104,14 +106,16 @@ public sealed class PreferencesTests : IDisposable
         stage.Preferences.SetSoon("whole", () => "kept");
         for (int i = 0; i < 2; i++) stage.Step();
         stage.Preferences.Save();
-        Assert.Equal(("kept", "", 1), (new Preferences(folder).GetText("whole"), new Preferences(folder).GetText("broken"), stage.Log.Errors));
+        Assert.Equal(("kept", "", 1),
+            (new Preferences(folder).GetText("whole"), new Preferences(folder).GetText("broken"), stage.Log.Errors));
     }
 
     [Fact]
     public void Numbers_are_the_same_under_any_locale()
     {
         var before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = ".", NegativeSign = "~" } };
+        CultureInfo.CurrentCulture =
+            new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = ".", NegativeSign = "~" } };
         var preferences = new Preferences(folder);
         preferences.Set("half", -0.5f);
         preferences.Set("less", -7);

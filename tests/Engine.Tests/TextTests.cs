@@ -55,7 +55,8 @@ public sealed class TextTests : IDisposable
     {
         var items = new List<TextItem>();
         RichText.Read("<color=#ff0000>a<color=#0000ff>b</color>c</color>d", 40, items, []);
-        Assert.Equal(["red", "blue", "red", "none"], items.Select(i => i.Style.Color switch { null => "none", { B: > 0 } => "blue", _ => "red" }));
+        Assert.Equal(["red", "blue", "red", "none"],
+            items.Select(i => i.Style.Color switch { null => "none", { B: > 0 } => "blue", _ => "red" }));
     }
 
     /// <summary>Makes the label as wide as a text, whose width depends on the font.</summary>

@@ -40,7 +40,8 @@ public sealed class AttackTemplateTests
              "SkillInvertScale": {"x": -1, "y": 1, "z": 1}, "hitMultipleDamageInfo": {"damageNum": 2}, "unknown": 1, "atkHitInfo": null}
             """;
         var look = Json.Read<FightTemplate>(text);
-        Assert.Equal(("arrow", new Vector3(1, 3, 0), 0.2f, 2), (look.Look(false).Art, look.Look(false).Scale, look.Look(false).Delay, look.Look(false).HitRepeats?.damageNum));
+        Assert.Equal(("arrow", new Vector3(1, 3, 0), 0.2f, 2),
+            (look.Look(false).Art, look.Look(false).Scale, look.Look(false).Delay, look.Look(false).HitRepeats?.damageNum));
         Assert.Equal(("wave", new Vector3(2), Vector3.One), (look.Look(true).Art, look.Look(true).Scale, look.Look(true).Mirror));
         var sweep = Json.Read<FightTemplate>(text.Replace("\"atkType\": 1", "\"atkType\": 4")).Look(false);
         Assert.Equal((AttackKind.Sweep, "wave", 2), (sweep.Kind, sweep.Art, sweep.HitRepeats?.damageNum));
@@ -58,14 +59,17 @@ public sealed class AttackTemplateTests
         var tried = new FightTemplate { atkLinkDistance = 2 };
         tried.Reset(source, name => name == "arrow");
         Assert.Equal(("arrow", null, new Vector3(1.5f), 2f), (tried.atk_1, tried.atk_hit_1, tried.atkScale, tried.atkLinkDistance));
-        Assert.Equal((1f, "", 1f), (Assert.Single(tried.atk_movingImpactList).distance, tried.atkSummonInfo!.summonName, tried.atkSummonInfo.scale));
+        Assert.Equal((1f, "", 1f),
+            (Assert.Single(tried.atk_movingImpactList).distance, tried.atkSummonInfo!.summonName, tried.atkSummonInfo.scale));
         Assert.Equal([(2, 900), (0, 0)], tried.buffEffectList.Select(shown => (shown.buffCondition, shown.duration)));
 
         FightTemplate saved = tried.ToJson(isSave: true), full = source.ToJson(isSave: false);
-        Assert.Equal((1f, null, null, 0), (saved.atkLinkDistance, saved.lockIndicator, saved.atkSummonInfo, saved.buffEffectList[0].duration));
+        Assert.Equal((1f, null, null, 0),
+            (saved.atkLinkDistance, saved.lockIndicator, saved.atkSummonInfo, saved.buffEffectList[0].duration));
         Assert.Equal((5f, 0), (full.buffEffectList[0].knockDownInfoList[0].height, saved.buffEffectList[0].knockDownInfoList.Length));
 
         tried.OnClear();
-        Assert.Equal((400f, 300, Vector3.Zero, 2f, null), (tried.atk_delayTime, tried.skill_speed, tried.atkInvertScale, tried.atkLinkDistance, tried.atk_1));
+        Assert.Equal((400f, 300, Vector3.Zero, 2f, null),
+            (tried.atk_delayTime, tried.skill_speed, tried.atkInvertScale, tried.atkLinkDistance, tried.atk_1));
     }
 }

@@ -195,7 +195,8 @@ public sealed class AttackTests : IDisposable
     {
         var (cat, other) = (Cat(6, 0), Cat(8, 0));
         var monster = Monster(6, 5);
-        foreach (var unit in (Entity[])[cat, other]) GameHelp.ShowEffect(Aim(unit, Lunge.Replace("\"distance\": 2", "\"distance\": 4"), [monster]));
+        foreach (var unit in (Entity[])[cat, other])
+            GameHelp.ShowEffect(Aim(unit, Lunge.Replace("\"distance\": 2", "\"distance\": 4"), [monster]));
         board.Game.Run(0.1);
         var stun = new buff { id = 990001, buff_type = 11, duration = [1000] };
         Rows.Put(stun);
@@ -237,7 +238,8 @@ public sealed class AttackTests : IDisposable
     {
         State.SetCurrentWarType(WarType.PVP);
         var (cat, friend) = (Cat(6, 0), Cat(6, 1));
-        var rival = GameCatManager.instance.Place(cat.entityInfo.catInfo!, 1, MapManager.Map.GetTileLandId(6, 2), CampType.Enemy, isShowAni: false);
+        var rival =
+            GameCatManager.instance.Place(cat.entityInfo.catInfo!, 1, MapManager.Map.GetTileLandId(6, 2), CampType.Enemy, isShowAni: false);
         War(rival);
         GameHelp.ShowEffect(Aim(cat, "{}", [friend, rival]));
         Assert.Equal((0, 100), (Lost(friend), Lost(rival)));

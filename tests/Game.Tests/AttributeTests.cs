@@ -12,12 +12,16 @@ public sealed class AttributeTests : IDisposable
 
     public AttributeTests()
     {
-        Rows.Put(new cat { id = Hero, atk = 100, atk_speed = 100, max_hp = 1000, skill_id = [71, 72, 73] }, new cat { id = Friend, atk = 50, skill_id = [81] });
-        Rows.Put(new cat_lvup { id = 1 }, new cat_lvup { id = 10, atk = 0.25f, unlock_talent = 1 }, new cat_lvup { id = 40, unlock_talent = 3 });
+        Rows.Put(new cat { id = Hero, atk = 100, atk_speed = 100, max_hp = 1000, skill_id = [71, 72, 73] },
+            new cat { id = Friend, atk = 50, skill_id = [81] });
+        Rows.Put(new cat_lvup { id = 1 }, new cat_lvup { id = 10, atk = 0.25f, unlock_talent = 1 },
+            new cat_lvup { id = 40, unlock_talent = 3 });
         Rows.Put(new cat_qualup { id = 1 }, new cat_qualup { id = 2, atk = 0.5f, awake_skill = 2 });
         // An attack bonus of 10 as a number; 20 % for friends; attack speed in ten-thousandths.
-        Rows.Put(Bonus(1, kind: 3, attribute: 1, value: 10), Bonus(2, kind: 1, attribute: 1, value: 2000, target: 2), Bonus(3, kind: 3, attribute: 3, value: 1000));
-        Rows.Put(new skill { id = 71 }, new skill { id = 72, attribute_buff = [1, 3] }, new skill { id = 73 }, new skill { id = 81, attribute_buff = [2] });
+        Rows.Put(Bonus(1, kind: 3, attribute: 1, value: 10), Bonus(2, kind: 1, attribute: 1, value: 2000, target: 2),
+            Bonus(3, kind: 3, attribute: 3, value: 1000));
+        Rows.Put(new skill { id = 71 }, new skill { id = 72, attribute_buff = [1, 3] }, new skill { id = 73 },
+            new skill { id = 81, attribute_buff = [2] });
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] });
     }
 
@@ -51,7 +55,9 @@ public sealed class AttributeTests : IDisposable
     {
         Assert.Equal(185, AttributeManager.GetAttribute(Hero, AttributesType.atk), 3);
         Assert.Equal(110, AttributeManager.GetAttribute(Hero, AttributesType.atkSpeed), 3);
-        Assert.Equal((10, 2, 1), (GameHelp.GetTempleTaskValue(TempleTaskType.HeroLevel), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 1), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 10)));
+        Assert.Equal((10, 2, 1),
+            (GameHelp.GetTempleTaskValue(TempleTaskType.HeroLevel), GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 1),
+                GameHelp.GetTempleAllTaskValue(TempleAllTaskType.HeroLevel, 10)));
     }
 
     [Fact]
@@ -68,7 +74,8 @@ public sealed class AttributeTests : IDisposable
         Rows.Put(new artifact_bonds { id = 9, bonds_attribute = [1, 100] });
         Player.GetArtifactInfo(new ArtifactInfo
         {
-            artifact_formation_list = [new() { key = 1, value = 1 }, new() { key = 2, value = 2 }, new() { key = 3 }], activated_bonds_id_list = [9],
+            artifact_formation_list = [new() { key = 1, value = 1 }, new() { key = 2, value = 2 }, new() { key = 3 }],
+            activated_bonds_id_list = [9],
             artifact_obj_list = [new() { uid = 1, id = 5, lv = 1 }, new() { uid = 2, id = 5, lv = 4 }],
         });
         var parts = AttributeManager.GetArtifactAttributeValue();
@@ -93,12 +100,14 @@ public sealed class AttributeTests : IDisposable
     public void Hero_power_counts_all_attributes()
     {
         Rows.Put(new sundry { id = 422, parameter = [10, 20, 8] });
-        Rows.Put(new attribute_type { id = 8, convert_attr = [9, 10, 99], format = 1 }, new attribute_type { id = 11, convert_attr = [12, 13], format = 2 });
+        Rows.Put(new attribute_type { id = 8, convert_attr = [9, 10, 99], format = 1 },
+            new attribute_type { id = 11, convert_attr = [12, 13], format = 2 });
         Rows.Put(new cat { id = Hero, atk = 25, atk_speed = 100, max_hp = 1000, quality_level = 2, skill_id = [71] });
         Rows.Put(new cat_lvup { id = 1, atk = -0.5f });
         Research(1, AttributesType.defense, new(900, 0));
         Research(2, AttributesType.critRate, new(0, 0.1f));
-        // An attack of 12.5 is rounded to 13. (13 x 10 + 1000 x 0.8) x (speed 1 + 0.25 for each of two defences + 0.05 for each of two critical rates)
+        // An attack of 12.5 is rounded to 13. (13 x 10 + 1000 x 0.8) x (speed 1 + 0.25 for each of two defences + 0.05 for each
+        // of two critical rates)
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 1, quality = 1 }] });
         Assert.Equal(930 * 1.6, AttributeManager.GetHeroCombatPower(Hero), 1);
         // Not owned: 25 and half of it for the quality that it would have, without level and research.
@@ -108,19 +117,23 @@ public sealed class AttributeTests : IDisposable
 
     static void Research(int id, AttributesType attribute, AttributeValue adds) => Player.mainCityTechAttributes[id] = new TechAttributes
     {
-        Id = id, TechEffectType = 1, EffectParameter = [(int)attribute], VariableFormat = adds.NumberValue > 0 ? 1 : 2, Value = adds.NumberValue + adds.PercentValue,
+        Id = id, TechEffectType = 1, EffectParameter = [(int)attribute], VariableFormat = adds.NumberValue > 0 ? 1 : 2,
+        Value = adds.NumberValue + adds.PercentValue,
     };
 
     [Fact]
     public void Gear_adds_attributes_by_its_level_and_quality()
     {
-        Rows.Put(new equipment { id = 41, group = 1, attribute_foun = [[1, 100]], strengthen_add = [20], format = 1 }, new equipment { id = 42, group = 2, attribute_foun = [[1, 500]], strengthen_add = [50], format = 2 });
+        Rows.Put(new equipment { id = 41, group = 1, attribute_foun = [[1, 100]], strengthen_add = [20], format = 1 },
+            new equipment { id = 42, group = 2, attribute_foun = [[1, 500]], strengthen_add = [50], format = 2 });
         Rows.Put(new item { id = 41, quality = 4 }, new item { id = 42, quality = 2 });
-        Rows.Put([.. new[] { 6, 2, 4 }.Select(quality => new equipment_skill { id = quality, group = 1, quality = quality, type = 1, skill = [11, quality * 100], format = 2 })]);
+        Rows.Put([.. new[] { 6, 2, 4 }.Select(quality =>
+            new equipment_skill { id = quality, group = 1, quality = quality, type = 1, skill = [11, quality * 100], format = 2 })]);
         Player.GetEquipmentInfo(new EquipmentInfo
         {
             equipment_obj_list = [new() { uid = 1, id = 41, lv = 3 }, new() { uid = 2, id = 42, lv = 1 }],
-            hero_equip_obj_list = [new() { hero_id = Hero, group_list = [new() { key = 1, value = 1 }, new() { key = 2, value = 2 }, new() { key = 3 }] }],
+            hero_equip_obj_list =
+                [new() { hero_id = Hero, group_list = [new() { key = 1, value = 1 }, new() { key = 2, value = 2 }, new() { key = 3 }] }],
         });
         Assert.Equal(new AttributeValue(140, 0.05f), AttributeManager.GetEquipmentBaseAttributeValue(Hero)[AttributesType.atk]);
         Assert.Equal(0.06f, AttributeManager.GetEquipmentSkillAndBuffAttributeValue(Hero)[AttributesType.critRate].PercentValue, 5);

@@ -21,7 +21,8 @@ public sealed class BagTests : IDisposable
             new item { id = Paper, max_stack = 99, quality = 3 },
             new item { id = Crumb, max_stack = 99 });
         Rows.Put(new equipment { id = Sword, group = 1 });
-        Rows.Put([.. Enumerable.Range(1, 9).Select(level => new equipment_strengthen { id = 1000 + level, group = 1, paper_consume = [[Paper, level]] })]);
+        Rows.Put([.. Enumerable.Range(1, 9)
+            .Select(level => new equipment_strengthen { id = 1000 + level, group = 1, paper_consume = [[Paper, level]] })]);
         Rows.Put([.. Enumerable.Range(1, 3).Select(level => new artifact_strengthen { id = level, item_consume = [[Dust, level]] })]);
         Rows.Put(new sundry { id = 234, parameter = [5000] });
         Player.GetEquipmentInfo(new EquipmentInfo
@@ -41,7 +42,8 @@ public sealed class BagTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Change(int id, int by) => Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
+    static void Change(int id, int by) =>
+        Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
 
     void Show(BagType tab, params long[] uids)
     {

@@ -54,18 +54,21 @@ public sealed class BlowTests : IDisposable
     [InlineData(1, 10000, 0, 0, 126, AttributesType.physicalDamageIncrease, 0.2, true)]
     [InlineData(1, 0, 20000, 0, 120, AttributesType.magicDamageIncrease, 0.2, true)]
     [InlineData(1, 0, 20000, 0, 100, AttributesType.physicalDamageIncrease, 0.2, true)]
-    public void Damage_depends_on_skill_attacker_and_target(int star, int attack, int magic, int flat, double expected, AttributesType attribute = AttributesType.none, double value = 0, bool isStrikers = false)
+    public void Damage_depends_on_skill_attacker_and_target(int star, int attack, int magic, int flat, double expected,
+        AttributesType attribute = AttributesType.none, double value = 0, bool isStrikers = false)
     {
         var (striker, struck) = (board.Fight.Cat(Ginger, 9, 0, star), board.Fight.Cat(Ginger, 9, 1));
         if (value > 0) Set(isStrikers ? striker : struck, attribute, (float)value);
-        Assert.Equal(expected, SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo, struck.entityInfo).damageValue, 0.5);
+        Assert.Equal(expected, SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo,
+            struck.entityInfo).damageValue, 0.5);
     }
 
     [Fact]
     public void Normal_damage_lands_all_at_once_and_skill_damage_blow_by_blow()
     {
         float whole = Health(monster);
-        foreach (var (type, amount) in new[] { (1, 100), (1, 100), (2, 100), (2, 30) }) SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, amount), monster, isMultiple: false);
+        foreach (var (type, amount) in new[] { (1, 100), (1, 100), (2, 100), (2, 30) })
+            SkillHelp.OnUseSkillDamage(Skill(cat, type, 0, 0, amount), monster, isMultiple: false);
         Assert.Equal(whole, Health(monster));
         monster.OnTriggerNormalDamage();
         Assert.Equal(whole - 200, Health(monster));
@@ -176,9 +179,11 @@ public sealed class BlowTests : IDisposable
         }
         (monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue) = (120, 50);
         Hit();
-        Assert.Equal((whole, 20, 50), (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
+        Assert.Equal((whole, 20, 50),
+            (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
         Hit();
-        Assert.Equal((whole - 30, 0, 0), (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
+        Assert.Equal((whole - 30, 0, 0),
+            (Health(monster), monster.entityInfo.baseAtrribute.shieldValue, monster.entityInfo.buffProInfo.shieldValue));
         monster.entityInfo.baseAtrribute.invincible = true;
         Hit();
         monster.entityInfo.baseAtrribute.invincible = false;

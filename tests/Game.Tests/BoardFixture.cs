@@ -20,7 +20,8 @@ public sealed class BoardFixture : IDisposable
     public static int Land(int row, int column) => MapManager.Map.GetTileLandId(row, column, isExt: true);
 
     /// <summary>Puts one of the player's cats on a tile.</summary>
-    public static Entity Cat(int id, int row, int column, int star = 1) => GameCatManager.instance.CreateCat(Land(row, column), id, star, isShowAni: false)!;
+    public static Entity Cat(int id, int row, int column, int star = 1) =>
+        GameCatManager.instance.CreateCat(Land(row, column), id, star, isShowAni: false)!;
 
     public void Step() => Game.Stage.Step(Starstack.Game.Fight.Step);
 

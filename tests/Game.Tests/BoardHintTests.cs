@@ -39,7 +39,8 @@ public sealed class BoardHintTests : IDisposable
         for (int i = 0; i < 200; i++)
         {
             board.Game.Run(0.02);
-            for (int cat = 0; cat < 2; cat++) missed[cat] = Math.Min(missed[cat], Vector2.Distance(Place(cats[cat]), new(paw.Position.X, paw.Position.Y)));
+            for (int cat = 0; cat < 2; cat++)
+                missed[cat] = Math.Min(missed[cat], Vector2.Distance(Place(cats[cat]), new(paw.Position.X, paw.Position.Y)));
         }
         Assert.All(missed, distance => Assert.InRange(distance, 0, 5));
     }

@@ -18,13 +18,15 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Tiles_are_found_by_cell_and_by_position()
     {
-        Assert.Equal((new Cell(9, 0), new Cell(13, 0)), (Map.GetMapTile(Areas.GetReadyAreaLandIds()[0]), Map.GetMapTile(Areas.GetCombinePosList()[0])));
+        Assert.Equal((new Cell(9, 0), new Cell(13, 0)),
+            (Map.GetMapTile(Areas.GetReadyAreaLandIds()[0]), Map.GetMapTile(Areas.GetCombinePosList()[0])));
         Assert.Equal((-1, -1), (Map.GetTileLandId(13, 0), Land(15, 0)));
         foreach (int land in (int[])[Land(0, 0), Land(8, 6), Land(12, 3), .. Areas.GetCombinePosList()])
             Assert.Equal(land, GameHelp.GetFindLandId(Areas.GetLandWorldPosition(land)));
         Assert.Equal(-1, GameHelp.GetFindLandId(new(5, 0, 0)));
         // In a match, the other side's places are numbered from right to left, and from its front row to its back row.
-        Assert.Equal([new Cell(5, 6), new Cell(2, 0), MapData.Nowhere], new[] { 0, 27, 28 }.Select(place => Map.GetMapTile(Areas.GetEnemyLandId(place))));
+        Assert.Equal([new Cell(5, 6), new Cell(2, 0), MapData.Nowhere],
+            new[] { 0, 27, 28 }.Select(place => Map.GetMapTile(Areas.GetEnemyLandId(place))));
     }
 
     [Fact]
@@ -46,7 +48,9 @@ public sealed class BoardTests : IDisposable
     {
         int told = 0;
         EventName.OnCombineHasEmpty.Hear(() => told++);
-        float[] Places(int count, bool gear) => [.. Enumerable.Range(0, count).Select(_ => Areas.GetLandTilePosition(Areas.GetCombineEmptyPosIndex(gear))).Select(at => MathF.Round(at.X + at.Y * 10))];
+        float[] Places(int count, bool gear) =>
+            [.. Enumerable.Range(0, count).Select(_ => Areas.GetLandTilePosition(Areas.GetCombineEmptyPosIndex(gear)))
+                .Select(at => MathF.Round(at.X + at.Y * 10))];
         Assert.Equal([-81, -92, -80, -91], Places(4, false));
         Assert.Equal([-85, -74], Places(2, true));
         while (Areas.GetCombineEmptyPosCount() > 0) Areas.GetCombineEmptyPosIndex(false);
@@ -78,7 +82,8 @@ public sealed class BoardTests : IDisposable
     public void A_new_monster_finds_room_beside_others_until_the_board_is_full()
     {
         var first = board.Fight.Monster(Scout, 4, 3);
-        for (int i = 0; i < 90; i++) Assert.NotNull(GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "5_3", id = Scout }, 0));
+        for (int i = 0; i < 90; i++)
+            Assert.NotNull(GameEnemyManager.instance.OnCreateMonster(new LevelGridInfo { mapGrid = "5_3", id = Scout }, 0));
         Assert.Equal(91, GameEnemyManager.instance.GetEnemyList().Select(monster => monster.entityInfo.landId).Distinct().Count());
         Assert.Equal(-1, AStarFind.GetNewLandId(first));
     }
@@ -110,7 +115,8 @@ public sealed class BoardTests : IDisposable
                 if (unit.Cell != way[^1].Cell) way.Add((unit.Cell, Game.Fight.Current.Time));
         }
         Assert.True(ways.Sum(way => way.Count) > 100);
-        Assert.DoesNotContain(ways, way => way.Skip(2).Index().Any(now => now.Item.Cell == way[now.Index].Cell && now.Item.Since - way[now.Index + 1].Since < 1.5));
+        Assert.DoesNotContain(ways, way =>
+            way.Skip(2).Index().Any(now => now.Item.Cell == way[now.Index].Cell && now.Item.Since - way[now.Index + 1].Since < 1.5));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class BountyTests : IDisposable
         Assert.True(GameUIManager.isVisible(UIModule.BountyHallPanel));
         var board = Town.townBountyGetInfo;
         Assert.Equal((10, 3), (board.survey_paper, board.left_ad_buy_times));
-        Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)], board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
+        Assert.Equal([(4, OfFirstCamp), (0, Bounties.Always)],
+            board.mission_obj_list.Select(mission => (mission.index, mission.mission_id)));
     }
 
     /// <summary>The answer may arrive during a level, or come from a server whose clock hasn't reached the new day.</summary>
@@ -65,13 +66,15 @@ public sealed class BountyTests : IDisposable
         var last = root.GetAllInChildren<ItemCell>().Where(cell => cell.Object.Shown).ElementAt(rewards - 1).Object;
         root.GetInChildren<ScrollArea>()!.Position = new(1, 0);
         game.Run(0.1);
-        Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max, 0)).X < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
+        Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max,
+            0)).X < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
     }
 
     [Fact]
     public void Adverts_bring_no_more_notes_than_the_day_has_left()
     {
-        Deliver(Protocol.TownBounty.GetTownBountyinfo(), new TownBountyGetInfo { left_diamond_buy_times = 2, mission_obj_list = [], hero_list = [] });
+        Deliver(Protocol.TownBounty.GetTownBountyinfo(),
+            new TownBountyGetInfo { left_diamond_buy_times = 2, mission_obj_list = [], hero_list = [] });
         Assert.Equal(2, Town.townBountyGetInfo.left_ad_buy_times);
         GameNetWork.instance.Notes.Keep(new(5, 0, 0, new TownBountyBuyType(BuyWith.Diamonds)));
         Deliver(Protocol.TownBounty.GetTownBountyBuySurveyPaper(), new EmptyRequest(), 5);

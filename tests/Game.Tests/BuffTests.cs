@@ -51,7 +51,8 @@ public sealed class BuffTests : IDisposable
 
     static buff Row(int type, int[] value, int duration, int flat = 0, int[]? segments = null) => new()
     {
-        id = SomeBuff, buff_type = type, buff_value = value.Length > 0 ? [value] : [], buff_value_2 = flat, duration = [duration], segmented_damage = segments ?? [], number_of_times = [3],
+        id = SomeBuff, buff_type = type, buff_value = value.Length > 0 ? [value] : [], buff_value_2 = flat, duration = [duration],
+        segmented_damage = segments ?? [], number_of_times = [3],
         target_type = 4, condition_supplement_parameter = [0, 5500],
     };
 
@@ -147,7 +148,8 @@ public sealed class BuffTests : IDisposable
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 1, buff_type = 3, buff_value = [[1, 50]], duration = [2000] }, cat, other);
         BuffManager.instance.AddBuff(new buff { id = SomeBuff + 2, buff_type = 3, buff_value = [[1, 50]], duration = [1000] }, cat, other);
         board.Game.Run(0.5);
-        Assert.Equal(["PropertyValueBuff 0.5", "PropertyValueBuff 0.5"], cat.entityInfo.testBuffNode.Children.Select(text => text.GetInChildren<WorldLabel>()!.Text));
+        Assert.Equal(["PropertyValueBuff 0.5", "PropertyValueBuff 0.5"],
+            cat.entityInfo.testBuffNode.Children.Select(text => text.GetInChildren<WorldLabel>()!.Text));
         board.Game.Run(0.6);
         Assert.Single(cat.entityInfo.testBuffNode.Children);
     }
@@ -184,7 +186,9 @@ public sealed class BuffTests : IDisposable
         cat.OnDamage(cat.entityInfo.buffProInfo.shieldValue + 1, DamageType.magic, DamageFromType.buff, other.entityInfo.id);
         Assert.Equal("", Seen());
 
-        string Seen() => string.Join(' ', new[] { cat.entityInfo.spineGoBuffNode1!, cat.entityInfo.spineGoBuffNode2! }.SelectMany(place => place.Children).Select(art => art.Name));
+        string Seen() =>
+            string.Join(' ', new[] { cat.entityInfo.spineGoBuffNode1!, cat.entityInfo.spineGoBuffNode2! }.SelectMany(place =>
+                place.Children).Select(art => art.Name));
     }
 
     [Fact]
@@ -270,7 +274,8 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void A_blow_triggers_the_artifacts_of_both_sides()
     {
-        buff[] rows = [.. ((int[])[8, 9]).Select(id => new buff { id = id, buff_condition = 3, buff_type = 52, buff_value = [[2000]], duration = [1000] })];
+        buff[] rows = [.. ((int[])[8, 9])
+            .Select(id => new buff { id = id, buff_condition = 3, buff_type = 52, buff_value = [[2000]], duration = [1000] })];
         Rows.Put(rows);
         var monster = board.Fight.Monster(Scout, 8, 3);
         monster.SetEntityCtrlState(EntityCtrlState.War);
@@ -284,7 +289,8 @@ public sealed class BuffTests : IDisposable
     public void A_buff_shares_attack_between_linked_cats_as_long_as_it_lasts()
     {
         (cat.entityInfo.buffProInfo.linkTargetId, other.entityInfo.buffProInfo.linkTargetId) = (other.entityInfo.id, cat.entityInfo.id);
-        BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 71, buff_value = [[1, 5000], [2, 5000]], duration = [1000] }, cat, other);
+        BuffManager.instance.AddBuff(new buff { id = SomeBuff, buff_type = 71, buff_value = [[1, 5000], [2, 5000]], duration = [1000] },
+            cat, other);
         Assert.Equal(210, Of["attack"](cat));
         board.Game.Run(1.1);
         Assert.Equal(105, Of["attack"](cat));
@@ -302,7 +308,8 @@ public sealed class BuffTests : IDisposable
         monsters[0].entityInfo.SetImmunizationState(2);
         data.attackTargets.AddRange(monsters);
         cat.charSkillSystem.CheckBuffCondition(data, BuffCondition.ToDamage);
-        Assert.Equal(expected, string.Join(' ', monsters.Index().Where(pair => Of["more damage"](pair.Item) > 0).Select(pair => pair.Index)));
+        Assert.Equal(expected,
+            string.Join(' ', monsters.Index().Where(pair => Of["more damage"](pair.Item) > 0).Select(pair => pair.Index)));
     }
 
     [Theory]
@@ -312,7 +319,8 @@ public sealed class BuffTests : IDisposable
     public void Buffs_for_friends_are_put_on_others_in_the_skill_area(int count, int condition, string expected)
     {
         Rows.Put(new buff { id = SomeBuff, buff_condition = 1, buff_type = 53, buff_value = [[2000]], duration = [1000], target_type = 2, target_condition = condition, target_numbers = count > 0 ? [count] : [] });
-        Entity[] cats = [cat, board.Fight.Cat(Inky, 8, 3, 1), board.Fight.Cat(Inky, 8, 4, 3), board.Fight.Cat(Inky, 10, 4, 2), board.Fight.Cat(Inky, 10, 0, 7)];
+        Entity[] cats = [cat, board.Fight.Cat(Inky, 8, 3, 1), board.Fight.Cat(Inky, 8, 4, 3), board.Fight.Cat(Inky, 10, 4, 2),
+            board.Fight.Cat(Inky, 10, 0, 7)];
         foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
         cat.entityInfo.buffProInfo.linkTargetId = cats[1].entityInfo.id;
         cat.charSkillSystem.CheckBuffCondition(new SkillData(new skill { id = 990201 + condition, skill_type = 2, target_type = 1, atk_range = [1], buff = [SomeBuff] }, cat), BuffCondition.UseSkill);
@@ -322,7 +330,8 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void A_skill_never_triggers_the_same_skill_of_its_target()
     {
-        Entity[] cats = [board.Fight.Cat(AwakeMajesty, 10, 3), board.Fight.Cat(AwakeMajesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
+        Entity[] cats =
+            [board.Fight.Cat(AwakeMajesty, 10, 3), board.Fight.Cat(AwakeMajesty, 10, 4, star: 5), board.Fight.Cat(Ginger, 10, 5, star: 7)];
         foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
         GameHelp.DispathSkill(cats[0].charSkillManager.curSkillData!, SkillUseState.begin, cats[1], isGroup: true);
         Assert.Equal([0, 0, 2], cats.Select(unit => unit.charSkillSystem.Buffs.Count));

@@ -18,7 +18,8 @@ public sealed class CatTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    static Entity OnShelf(int id, int star = 1) => Cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(false), id, star, isShowAni: false)!;
+    static Entity OnShelf(int id, int star = 1) =>
+        Cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(false), id, star, isShowAni: false)!;
 
     /// <summary>The cat in each place of the shelf, in the order that sorting fills it: kind and stars.</summary>
     static string Shelf() => string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
@@ -119,7 +120,8 @@ public sealed class CatTests : IDisposable
         Place(shelf, OnShelf);
         Press(EventName.AutoCombine);
         Assert.Equal((thenReady, thenShelf), (Ready(), Shelf()));
-        Assert.Equal(said == 0 ? null : Text(said), GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetInChildren<Label>()?.Text);
+        Assert.Equal(said == 0 ? null : Text(said),
+            GameUIManager.Get<ShowTextPanel>()?.pannelNode.Find("parent")!.GetInChildren<Label>()?.Text);
     }
 
     [Theory]
@@ -139,7 +141,8 @@ public sealed class CatTests : IDisposable
 
     static void Place(string cats, Func<int, int, Entity> create)
     {
-        foreach (var entry in cats.Split(' ', StringSplitOptions.RemoveEmptyEntries)) create(entry[0] switch { 'G' => Ginger, 'B' => Bucket, _ => SirTin }, entry[1] - '0');
+        foreach (var entry in cats.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            create(entry[0] switch { 'G' => Ginger, 'B' => Bucket, _ => SirTin }, entry[1] - '0');
     }
 
     [Fact]
@@ -219,6 +222,7 @@ public sealed class CatTests : IDisposable
         board.Game.Run(0.2);
         Cats.TwoClickAutoCombine(first);
         board.Game.Run(1);
-        Assert.Equal((2, 1, true), (ready.entityInfo.baseAtrribute.starLv, last.entityInfo.baseAtrribute.starLv, first.entityInfo.isDestroy));
+        Assert.Equal((2, 1, true),
+            (ready.entityInfo.baseAtrribute.starLv, last.entityInfo.baseAtrribute.starLv, first.entityInfo.isDestroy));
     }
 }

@@ -35,9 +35,11 @@ public sealed class CellTests : IDisposable
         string Reward(Action<PropCommom> fill) { var cell = Item<PropCommom>(); fill(cell); return Shown(cell); }
         string first = Text(1536), extra = Text(4012);
         Assert.Equal(
-            ["icon", $"icon count:1.50k tag:{extra}", $"icon tag:{first}", "icon", $"icon tag:{first}", "icon count:1", "icon count:2k received"],
+            ["icon", $"icon count:1.50k tag:{extra}", $"icon tag:{first}", "icon", $"icon tag:{first}", "icon count:1",
+                "icon count:2k received"],
             [
-                Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 1)), Base(cell => cell.OnInitNewIcon(Gold, 1500, true, TagType.ExtraTag)), Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 4)),
+                Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 1)), Base(cell => cell.OnInitNewIcon(Gold, 1500, true, TagType.ExtraTag)),
+                Base(cell => cell.OnInitNewTowerIcon(Gold, 1, 4)),
                 Plain(cell => cell.InitBaseShow([Gold, 1])), Plain(cell => cell.InitBaseShow([Gold, 1, 1])),
                 Reward(cell => cell.CommomPropInit(Gold, 1)), Reward(cell => cell.IsReciveReward(true, Gold, 2000)),
             ]);
@@ -50,7 +52,8 @@ public sealed class CellTests : IDisposable
         row.Children[0].Copy(line);
         Assert.Equal(["icon count:5", "portrait count:2 corner"], line.ShowItems([new(Gold, 5), new(Soul, 2)]).Select(Shown));
         // The second cell showed a soul before. Its portrait and corner must be gone.
-        Assert.Equal(["portrait count:1 corner", "icon count:7", "icon count:8"], line.ShowItems([new(Soul, 1), new(Gold, 7), new(Gold, 8)]).Select(Shown));
+        Assert.Equal(["portrait count:1 corner", "icon count:7", "icon count:8"],
+            line.ShowItems([new(Soul, 1), new(Gold, 7), new(Gold, 8)]).Select(Shown));
         line.ShowItems([new(Gold, 1)]);
         Assert.Single(line.Children, cell => cell.Active);
     }
@@ -67,7 +70,8 @@ public sealed class CellTests : IDisposable
         }
         string bucket = GameHelp.GetItemName(Bucket), majesty = GameHelp.GetItemName(Majesty);
         Assert.Equal(
-            [$"hero-card-4 cat name:{bucket} stars level:12 career 1", $"hero-card-6 cat name:{majesty} absent:{Text(1532)} level: career 0", "item-frame-empty  0"],
+            [$"hero-card-4 cat name:{bucket} stars level:12 career 1",
+                $"hero-card-6 cat name:{majesty} absent:{Text(1532)} level: career 0", "item-frame-empty  0"],
             [Look(Bucket), Look(Majesty), Look(0)]);
     }
 }

@@ -18,12 +18,14 @@ public sealed class CombatTextTests : IDisposable
     [InlineData(CombatTextStateType.MissState, CombatTextType.RedType, "-12", "MISS")]
     [InlineData(CombatTextStateType.NormalState, CombatTextType.None, "5", "5")]
     public void Numbers_are_written_in_pictures(CombatTextStateType state, CombatTextType type, string message, string pictures) =>
-        Assert.Equal(string.Concat(pictures.Split(' ').Select(name => $"<sprite name=\"{name}\">")), Combat2DTextComponent.UpdateCombatText(state, type, message));
+        Assert.Equal(string.Concat(pictures.Split(' ').Select(name => $"<sprite name=\"{name}\">")),
+            Combat2DTextComponent.UpdateCombatText(state, type, message));
 
     [Fact]
     public void A_number_lives_a_second_and_a_half_and_is_used_again()
     {
-        void Show() => GameHelp.ShowCombatTip("-5", CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        void Show() =>
+            GameHelp.ShowCombatTip("-5", CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
         var above = GameManger.Instance.textNode;
         Show();
         var first = Assert.Single(above.Children);
@@ -43,7 +45,8 @@ public sealed class CombatTextTests : IDisposable
     [Fact]
     public void In_a_crowd_the_heaviest_blow_can_be_read()
     {
-        void Hit(string harm) => GameHelp.ShowCombatTip(harm, CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        void Hit(string harm) =>
+            GameHelp.ShowCombatTip(harm, CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
         for (int i = 0; i < 20; i++) Hit("-17");
         Hit("-16185");
         for (int i = 0; i < 20; i++) Hit("-17");
@@ -51,20 +54,24 @@ public sealed class CombatTextTests : IDisposable
         var numbers = GameManger.Instance.textNode.Children.ToArray();
         Assert.InRange(numbers.Length, 2, 15);
         var heaviest = Assert.Single(numbers, number => number.Get<WorldLabel>()!.Text.Contains("red_6"));
-        Assert.DoesNotContain(numbers, number => number != heaviest && Vector3.Abs(number.Position - heaviest.Position) is { X: < 1, Y: < 0.35f });
+        Assert.DoesNotContain(numbers, number =>
+            number != heaviest && Vector3.Abs(number.Position - heaviest.Position) is { X: < 1, Y: < 0.35f });
     }
 
     /// <summary>Each begins next to the others; none grows or rises into another.</summary>
     [Fact]
     public void A_few_numbers_at_once_never_overlap()
     {
-        foreach (int harm in (int[])[-214, -328, -1240]) GameHelp.ShowCombatTip($"{harm}", CombatTextType.RedType, default, CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+        foreach (int harm in (int[])[-214, -328, -1240])
+            GameHelp.ShowCombatTip($"{harm}", CombatTextType.RedType, default, CombatTextDirectionType.Left,
+                CombatTextStateType.NormalState);
         var numbers = GameManger.Instance.textNode.Children.ToArray();
         Assert.Equal(3, numbers.Length);
         for (int i = 0; i < 80; i++)
         {
             float[] heights = [.. numbers.Select(number => number.Position.Y).Order()];
-            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f, $"{i}: {string.Join(' ', heights)}"));
+            Assert.All(heights.Zip(heights.Skip(1)), pair =>
+                Assert.True(pair.Second - pair.First > 0.3f, $"{i}: {string.Join(' ', heights)}"));
             game.Run(Clock.FrameLength);
         }
     }
@@ -74,7 +81,8 @@ public sealed class CombatTextTests : IDisposable
     public void Numbers_over_a_tall_head_stay_below_the_bars()
     {
         for (int i = 0; i < 12; i++)
-            GameHelp.ShowCombatTip("-214", CombatTextType.RedType, new Vector3(0, IBoardText.BelowBars - 0.6f, 0), CombatTextDirectionType.Left, CombatTextStateType.NormalState);
+            GameHelp.ShowCombatTip("-214", CombatTextType.RedType, new Vector3(0, IBoardText.BelowBars - 0.6f, 0),
+                CombatTextDirectionType.Left, CombatTextStateType.NormalState);
         game.Run(0.5);
         Assert.All(GameManger.Instance.textNode.Children, number => Assert.True(number.Position.Y < IBoardText.BelowBars - 0.2f));
     }
@@ -84,7 +92,8 @@ public sealed class CombatTextTests : IDisposable
     {
         object cat = new(), other = new(); // standing elsewhere
         void Hit(object unit, CombatTextStateType state = CombatTextStateType.NormalState) =>
-            GameHelp.ShowCombatTip("-5", CombatTextType.RedType, new Vector3(0, unit == cat ? 0 : 4, 0), CombatTextDirectionType.Left, state, unit, isSmall: true);
+            GameHelp.ShowCombatTip("-5", CombatTextType.RedType, new Vector3(0, unit == cat ? 0 : 4, 0), CombatTextDirectionType.Left,
+                state, unit, isSmall: true);
         int Count(string sum)
         {
             var text = Combat2DTextComponent.UpdateCombatText(CombatTextStateType.NormalState, CombatTextType.RedType, sum);
@@ -118,7 +127,8 @@ public sealed class CombatTextTests : IDisposable
     {
         for (int i = 0; i < 3; i++)
         {
-            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk)], new Vector3(0, AreaManager.instance.ShelfTop - 1, 0), Color.White);
+            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk)],
+                new Vector3(0, AreaManager.instance.ShelfTop - 1, 0), Color.White);
             game.Run(0.5);
             Assert.True(Assert.Single(GameManger.Instance.textNode.Children).Position.Y < AreaManager.instance.ShelfTop + 0.1f);
         }
@@ -130,7 +140,8 @@ public sealed class CombatTextTests : IDisposable
     {
         foreach (float height in (float[])[0.6f, 0])
         {
-            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk), new("Health+60", AttributesType.maxHp)], new Vector3(0, height, 0), Color.White);
+            GameHelp.Show2DAttributesSpriteTip([new("Attack+33", AttributesType.atk), new("Health+60", AttributesType.maxHp)],
+                new Vector3(0, height, 0), Color.White);
             game.Run(0.7);
             float[] heights = [.. GameManger.Instance.textNode.Children.Select(line => line.Position.Y).Order()];
             Assert.Equal(2, heights.Length);

@@ -46,7 +46,9 @@ public sealed class ConfigCacheTests : IDisposable
         Assert.Equal(0, ConfigCache.instance.GetAttackStyle(0)!.isFullScreen);
     }
 
-    /// <summary>The unit stands in row 4, column 3. The table draws its area as the cell above it and the second cell to its right.</summary>
+    /// <summary>
+    /// The unit stands in row 4, column 3. The table draws its area as the cell above it and the second cell to its right.
+    /// </summary>
     [Theory]
     [InlineData(0, AttackDir.Left, "3_3 4_5")]
     [InlineData(2, AttackDir.None, "3_3 4_5")]

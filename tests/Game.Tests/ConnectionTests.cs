@@ -248,7 +248,8 @@ public sealed class ConnectionTests : IDisposable
         Net.SignIn();
         game.Until(() => Heard.Any());
         if (refused) peer.Say(9001, 1010, id: 1, error: 1);
-        var (screen, button) = refused ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
+        var (screen, button) = refused
+            ? (UIModule.NetworkErrorPanel, "btnParent/loginAgain/btnLoginAgain") : (UIModule.LoginFailedPanel, "root/sureBtn");
         game.Until(() => Shows(screen));
         var node = GameUIManager.GetBasePannel(screen)!.pannelNode;
         if (refused) Assert.Equal(Text(error_code.Get(1)!.lang_id), node.TextAt("txtTip"));
@@ -258,13 +259,16 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Shows(screen));
     }
 
-    /// <summary>The start screen alone has no way out, so each try that hangs has to open the window in which players can try again.</summary>
+    /// <summary>
+    /// The start screen alone has no way out, so each try that hangs has to open the window in which players can try again.
+    /// </summary>
     [Fact]
     public void Signing_in_again_can_be_tried_as_often_as_it_takes()
     {
         using var hanging = new TcpListener(IPAddress.Loopback, 0);
         hanging.Start();
-        State.backstageExtranetURL = State.backstageExtranetDevURL = OperatorRequestManager.instance.BaseAddress = $"http://{hanging.LocalEndpoint}/";
+        State.backstageExtranetURL = State.backstageExtranetDevURL = OperatorRequestManager.instance.BaseAddress =
+            $"http://{hanging.LocalEndpoint}/";
         State.isRelease = true;
         for (int i = 0; i < 4; i++)
         {
@@ -338,11 +342,13 @@ public sealed class ConnectionTests : IDisposable
         Connect();
         foreach (object sender in (object[])[Net, new PvpNet()])
             foreach (var send in sender.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
-                if (send.Name.StartsWith('S') && send.Name is not (nameof(GameNetLogic.SendToServer) or nameof(GameNetLogic.SignIn)) && !send.Name.EndsWith("Login"))
+                if (send.Name.StartsWith('S') && send.Name is not (nameof(GameNetLogic.SendToServer) or nameof(GameNetLogic.SignIn))
+                    && !send.Name.EndsWith("Login"))
                     send.Invoke(sender, [.. send.GetParameters().Select(parameter => Least(parameter.ParameterType))]);
         int last = Net.SendToServer(new EmptyRequest(), Protocol.Role.proto_mod, Protocol.Role.proto_roleInfo);
         game.Until(() => peer.Frames.Exists(frame => (int)frame["req_id"]! == last));
-        var asked = peer.Frames.Where(frame => (int)frame["proto_mod"]! is not (Protocol.User.proto_mod or Protocol.GameWay.proto_mod)).ToList();
+        var asked =
+            peer.Frames.Where(frame => (int)frame["proto_mod"]! is not (Protocol.User.proto_mod or Protocol.GameWay.proto_mod)).ToList();
         Assert.True(asked.Count > 100);
         Assert.All(asked, frame =>
         {
@@ -358,7 +364,8 @@ public sealed class ConnectionTests : IDisposable
             if (type == typeof(string)) return "";
             if (type.IsSubclassOf(typeof(Delegate))) return null;
             if (type.IsInterface) return Array.CreateInstance(type.GetGenericArguments()[0], 1);
-            var least = type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type);
+            var least = type.IsValueType || type.GetConstructor([]) != null
+                ? Activator.CreateInstance(type) : RuntimeHelpers.GetUninitializedObject(type);
             if (least is IList list) list.Add(Least(type.GetGenericArguments()[0]));
             return least;
         }

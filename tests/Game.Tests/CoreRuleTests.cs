@@ -102,7 +102,8 @@ public sealed class CoreRuleTests : IDisposable
         var speed = LogicMaths.GetSpeed(new(1, 2, 3), new(5, 1, 3), 2);
         Near(new(5, 1, 3), new Vector3(1, 2, 3) + speed * 2 - Vector3.UnitY * 9.8f * 2);
         Assert.Equal([-1, 0, 2.5f], new[] { 0, 1, 3f }.Select(time => LogicMaths.GetRightSpeed(default, new(3, 4, 0), 1, time)));
-        Near(new(2, 2, 0), LogicMaths.GetBezierPoint(0.5f, default, LogicMaths.GetBezierCenterPoint(default, new(4, 0, 0), 4), new(4, 0, 0)));
+        Near(new(2, 2, 0),
+            LogicMaths.GetBezierPoint(0.5f, default, LogicMaths.GetBezierCenterPoint(default, new(4, 0, 0), 4), new(4, 0, 0)));
         Near(new(2, 2, 0), LogicMaths.GetBezierCenterPoint(default, new(4, 0, 0), 0));
     }
 
@@ -265,7 +266,8 @@ public sealed class CoreRuleTests : IDisposable
     [InlineData("AA AA AA", false)]
     [InlineData("{\"a\":1}", false)]
     [InlineData("", false)]
-    public void Compressed_texts_are_recognised(string text, bool compressed) => Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
+    public void Compressed_texts_are_recognised(string text, bool compressed) =>
+        Assert.Equal(compressed, JsonCompressionUtility.IsValidBase64(text));
 
     [Fact]
     public void Records_survive_compression_and_bad_text_only_logs_an_error()
@@ -277,7 +279,8 @@ public sealed class CoreRuleTests : IDisposable
         Assert.Null(JsonCompressionUtility.DecompressFromBase64<UserPlayerPrefsData>("AAAA"));
         Assert.Equal(1, stage.Log.Errors);
         PlayerPrefsUtils.SetObject("record", record);
-        Assert.Equal((record.LastLoginDate, 0), (PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("record").LastLoginDate, PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("none").StarterPackOpenState));
+        Assert.Equal((record.LastLoginDate, 0), (PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("record").LastLoginDate,
+            PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("none").StarterPackOpenState));
     }
 
     sealed class Knot
@@ -321,6 +324,7 @@ public sealed class CoreRuleTests : IDisposable
         var ends = BMathUtil.GetMulitPathEnd002(default, sources, [1, 1, 1], Vector3.UnitY);
         Assert.Equal([1, -1, 0], ends.Select(end => Math.Sign(end.X)));
         var places = BMathUtil.GetTargetPtOnCircle([new(11, 0, 12), new(12, 0, 11), new(8, 0, 10)], new(10, 0, 10), 2);
-        Assert.Equal(["11 11.7", "11.7 11", "8 10"], places.Select(place => string.Create(CultureInfo.InvariantCulture, $"{place.X:0.#} {place.Z:0.#}")));
+        Assert.Equal(["11 11.7", "11.7 11", "8 10"],
+            places.Select(place => string.Create(CultureInfo.InvariantCulture, $"{place.X:0.#} {place.Z:0.#}")));
     }
 }

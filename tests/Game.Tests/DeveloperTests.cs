@@ -53,7 +53,9 @@ public sealed class DeveloperTests
         game.Run(0.1);
         ConfigManager.instance.OnInit();
         Player.SetLogin(true);
-        if (hasRival) Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list = [new() { id = 1101, lv = 1, quality = 1 }];
+        if (hasRival)
+            Arena.NetArenaFightRoleInfo.fight_role_info.hero_fight_queue_obj.hero_base_obj_list =
+                [new() { id = 1101, lv = 1, quality = 1 }];
         int begun = 0;
         EventName.EnterPvpLevel.Hear(() => begun++);
         game.Stage.Input.Key("M", down: true);
@@ -82,7 +84,8 @@ public sealed class DeveloperTests
         LogManager.InitializeLogSystem(null);
         GameLogManager.Show();
         var log = UIManager.instance.GetLayer(UILayerConfig.UINoticeLayer)!.GetLayerGo().Find("gameLog")!;
-        string[] Lines() => [.. log.Find("max/lines/Viewport/Content")!.Children.Where(row => row.Shown).Select(row => row.Get<Label>()!.Text)];
+        string[] Lines() =>
+            [.. log.Find("max/lines/Viewport/Content")!.Children.Where(row => row.Shown).Select(row => row.Get<Label>()!.Text)];
         void Tap(string button) => game.Tap(log.Find(button)!);
 
         for (int i = 0; i < 4000; i++) LogManager.AddCache($"fish {i}", LogLevel.Warning);

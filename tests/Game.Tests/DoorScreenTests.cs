@@ -133,7 +133,8 @@ public sealed class DoorScreenTests : IDisposable
         }
     }
 
-    static (int, int, int) Counts => (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).left_free_times, Player.GetRecruit(Blue).daily_draw_times);
+    static (int, int, int) Counts =>
+        (Player.GetRecruit(Blue).left_ad_free_times, Player.GetRecruit(Blue).left_free_times, Player.GetRecruit(Blue).daily_draw_times);
 
     /// <summary>Whenever a player loses patience: before a card turns, while it turns, and when a hero is about to come.</summary>
     [Theory]
@@ -228,7 +229,8 @@ public sealed class DoorScreenTests : IDisposable
         Player.roleInfo.diamond = 5000;
         GameUIManager.Open(UIModule.CallMainPanel, kind);
         var result = kind == Draws.Heroes ? UIModule.CallCatCardPanel : UIModule.CallCatHolyBoxPanel;
-        GameUIManager.Open(result, new DrawResult(recruit_type.All.First(door => door.type_group == kind).id, [new() { source_item = new(22041, 1) }]));
+        GameUIManager.Open(result,
+            new DrawResult(recruit_type.All.First(door => door.type_group == kind).id, [new() { source_item = new(22041, 1) }]));
         game.Run(5);
         var back = GameStage.Middle(GameUIManager.GetBasePannel(result)!.FindGo("backBtn"));
         for (int i = 0; i < 3; i++)
@@ -275,6 +277,7 @@ public sealed class DoorScreenTests : IDisposable
         GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, [new(Shush, 1)], isShowRewardPanel: true);
         game.Run(0.5);
         Tap<CallCatShowPanel>("Root/btnClose");
-        Assert.Equal((false, false), (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));
+        Assert.Equal((false, false),
+            (GameUIManager.isVisible(UIModule.CallCatShowPanel), GameUIManager.isVisible(UIModule.GetRewardPanel)));
     }
 }

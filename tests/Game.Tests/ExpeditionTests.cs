@@ -17,7 +17,8 @@ public sealed class ExpeditionTests : IDisposable
 
     public ExpeditionTests()
     {
-        foreach (int hero in (int[])[Ginger, Inky]) Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
+        foreach (int hero in (int[])[Ginger, Inky])
+            Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 30, quality = 3 } };
         State.currentMapType = MapType.horizontal;
         Walk.SetInfo(new()
         {
@@ -79,7 +80,8 @@ public sealed class ExpeditionTests : IDisposable
     public void A_sweep_reaches_all_rows_of_the_path_once()
     {
         var king = GameCatManager.instance.Place(cat.Get(AwakeMajesty)!, 1, MapManager.Map.GetTileLandId(2, 1));
-        Entity[] foes = [.. Enumerable.Range(0, 5).Select(row => GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(row, 6), Scout, 1)!)];
+        Entity[] foes = [.. Enumerable.Range(0, 5)
+            .Select(row => GameEnemyManager.instance.OnGenerate(MapManager.Map.GetTileLandId(row, 6), Scout, 1)!)];
         foreach (var unit in foes.Append(king))
         {
             unit.SetEntityCtrlState(EntityCtrlState.War);
@@ -87,7 +89,8 @@ public sealed class ExpeditionTests : IDisposable
         }
         board.Game.Run(1); // all of them fall from the sky first
         int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
-        int blow = SkillProperty.GetSkillDamage(king.charSkillManager.curSkillData!.baseSkillInfo, king.entityInfo, foes[0].entityInfo).damageValue;
+        int blow = SkillProperty.GetSkillDamage(king.charSkillManager.curSkillData!.baseSkillInfo, king.entityInfo,
+            foes[0].entityInfo).damageValue;
         new FullScreenAtkEffect(king.charSkillManager.curSkillData!, king.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
         board.Game.Run(3);
         Assert.All(foes, foe => Assert.InRange(whole - foe.entityInfo.baseAtrribute.hp, blow * 0.9f, Math.Min(whole, blow * 1.1f)));
@@ -177,7 +180,8 @@ public sealed class ExpeditionTests : IDisposable
         Walk.event_id = expedition_event_content.All.First(row => row.type == Expeditions.LockedBox).id;
         Walk.SetExpeditionState(ExpeditionState.ExploreEventStar);
         scene.CreateNode(Expeditions.LockedBox, isMoveEnter: false);
-        var at = CameraManager.Instance.GetMainCamera().WorldToScreen(State.BoxNode!.Find($"{Expeditions.LockedBox}")!.Position + Vector3.UnitY);
+        var at = CameraManager.Instance.GetMainCamera()
+            .WorldToScreen(State.BoxNode!.Find($"{Expeditions.LockedBox}")!.Position + Vector3.UnitY);
         board.Game.Stage.Input.Press(new(at.X, at.Y));
         board.Game.Stage.Input.Release(board.Game.Stage.Input.Position);
         board.Game.Run(0.1);
@@ -227,7 +231,8 @@ public sealed class ExpeditionTests : IDisposable
     public void Rewards_of_a_run_add_up()
     {
         Walk.SetInfo(new() { lv = 1, state = 2, round_id = 1, total_reward_item_list = [new(Goods.Gold, 5)] });
-        for (int i = 0; i < 2; i++) Walk.OnHandled(new ExpeditionHandleEvent([Expeditions.Yes]), new() { reward_item_list = [new(Goods.Gold, 3)] });
+        for (int i = 0; i < 2; i++)
+            Walk.OnHandled(new ExpeditionHandleEvent([Expeditions.Yes]), new() { reward_item_list = [new(Goods.Gold, 3)] });
         Assert.Equal(11, Walk.GetAllItemInfos().Single().num);
     }
 
@@ -241,7 +246,8 @@ public sealed class ExpeditionTests : IDisposable
         Walk.SetInfo(new()
         {
             lv = 3, state = state, round_id = events + 1,
-            event_handle_log_obj_list = [.. Enumerable.Range(1, events).Select(round => new event_handle_log_obj { round_id = round, event_args = [Expeditions.Yes] })],
+            event_handle_log_obj_list = [.. Enumerable.Range(1, events)
+                .Select(round => new event_handle_log_obj { round_id = round, event_args = [Expeditions.Yes] })],
         });
         Assert.Equal(trail, Walk.TrailAhead);
         Assert.EndsWith($"{Text(7103)}2", new WalkPlan(0).Title);
@@ -253,7 +259,8 @@ public sealed class ExpeditionTests : IDisposable
     {
         Walk.SetInfo(new() { lv = expedition.All[^1].id, exp = 40 });
         GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
-        Assert.Equal(LangageContent.GetLangage(3001), GameUIManager.Get<LevelExpeditionMainPannel>()!.FindTextMeshPro("top/exp/imageExp/text").Text);
+        Assert.Equal(LangageContent.GetLangage(3001),
+            GameUIManager.Get<LevelExpeditionMainPannel>()!.FindTextMeshPro("top/exp/imageExp/text").Text);
     }
 
     [Theory]
@@ -264,7 +271,8 @@ public sealed class ExpeditionTests : IDisposable
         int fight = expedition_event_content.All.First(row => row.type == Expeditions.Fight).id;
         Walk.SetInfo(new()
         {
-            lv = 1, state = LevelExpeditionParam.SettlementWaits, round_id = 1, event_handle_log_obj_list = [new() { round_id = 1, event_id = fight, event_args = [answer] }],
+            lv = 1, state = LevelExpeditionParam.SettlementWaits, round_id = 1,
+            event_handle_log_obj_list = [new() { round_id = 1, event_id = fight, event_args = [answer] }],
         });
         GameUIManager.Open(UIModule.LevelExpeditionSettlementPannel, new List<itemInfo>());
         Assert.Equal(Text(title), GameUIManager.Get<LevelExpeditionSettlementPannel>()!.FindTextMeshPro("title").Text);

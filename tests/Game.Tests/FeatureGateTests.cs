@@ -16,9 +16,12 @@ public sealed class FeatureGateTests : IDisposable
     {
         Rows.Put(new language { id = 7, chinese = "{0}-{1}" });
         State.langType = langageType.zh;
-        Rows.Put(new function_open { id = First, open_condition = [1, 1], show_condition = [1, 1] }, new function_open { id = Announced, open_condition = [1, 1], play_video = 1 },
+        Rows.Put(new function_open { id = First, open_condition = [1, 1], show_condition = [1, 1] },
+            new function_open { id = Announced, open_condition = [1, 1], play_video = 1 },
             new function_open { id = ByLevel, open_condition = [2, 1104], show_condition = [2, 1102], play_video = 1, prompt_langId = 7, des_variable = [1, 4] },
-            new function_open { id = ByTeam, open_condition = [1, 5] }, new function_open { id = Never, open_condition = [3, 1], show_condition = [3, 1] }, new function_open { id = Quiet, open_condition = [2, 1104] });
+            new function_open { id = ByTeam, open_condition = [1, 5] },
+            new function_open { id = Never, open_condition = [3, 1], show_condition = [3, 1] },
+            new function_open { id = Quiet, open_condition = [2, 1104] });
         Player.playerExp.Lv = 1;
         EventName.FunctionOpen.Hear(id => heard.Add(id));
     }
@@ -66,7 +69,8 @@ public sealed class FeatureGateTests : IDisposable
     [InlineData((langageType)7, "A", "D")] // an unknown language counts as Chinese
     public void Texts_come_in_the_chosen_language_or_not_at_all(langageType language, string whole, string half)
     {
-        Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" }, new language { id = 2, chinese = "D", T_chinese = null! });
+        Rows.Put(new language { id = 1, chinese = "A", T_chinese = "B", english = "C" },
+            new language { id = 2, chinese = "D", T_chinese = null! });
         State.langType = language;
         Assert.Equal([whole, half, ""], new[] { 1, 2, 3 }.Select(LangageContent.GetLangage));
     }

@@ -37,7 +37,10 @@ public sealed class FightGearTests : IDisposable
     /// <summary>The shelf's places as one sees them: 0 to 6 above, 7 to 13 below.</summary>
     static int[] Places => [.. AreaManager.instance.GetCombinePosList().OrderByDescending(land => At(land).Y).ThenBy(land => At(land).X)];
 
-    static string Shelf() => string.Join(" ", Gear.GetCombineEquips().Select(piece => (Place: Array.IndexOf(Places, piece.equipInfo.landId), piece.equipInfo.itemInfo.id)).Order().Select(piece => $"{piece.Place}:{piece.id}"));
+    static string Shelf() =>
+        string.Join(" ",
+            Gear.GetCombineEquips().Select(piece => (Place: Array.IndexOf(Places, piece.equipInfo.landId), piece.equipInfo.itemInfo.id))
+            .Order().Select(piece => $"{piece.Place}:{piece.id}"));
 
     static int[] Worn(Entity unit) => [.. unit.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
 
@@ -59,7 +62,8 @@ public sealed class FightGearTests : IDisposable
     static Vector3 Place(int place) => At(Places[place]);
 
     /// <summary>Drags the first piece with this id onto a cat's head.</summary>
-    void Give(int id, Entity cat) => Drag(Gear.GetCombineEquips().First(piece => piece.equipInfo.itemInfo.id == id).Object.Position, cat.At + new Vector3(0, 0.4f, 0));
+    void Give(int id, Entity cat) =>
+        Drag(Gear.GetCombineEquips().First(piece => piece.equipInfo.itemInfo.id == id).Object.Position, cat.At + new Vector3(0, 0.4f, 0));
 
     [Fact]
     public void Gear_fills_the_shelf_from_the_right_and_can_be_moved_swapped_and_merged()
@@ -301,7 +305,8 @@ public sealed class FightGearTests : IDisposable
     {
         const int Wakes = 1104111, Sabre = 1;
         Player.heroDatas[Majesty] = new() { heroBaseInfo = new() { id = Majesty, lv = 10, quality = 13 } };
-        Player.equipmentInfo.equipment_obj_list[Sabre] = new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
+        Player.equipmentInfo.equipment_obj_list[Sabre] =
+            new() { uid = Sabre, id = equipment.All.First(row => row.attribute_foun is [[(int)AttributesType.atk, _], ..]).id, lv = 5 };
         Player.equipmentInfo.hero_equip_obj_list[Majesty] = new() { group_list = [new() { key = 1, value = Sabre }] };
         var cat = Cat(Majesty, 10, 3);
         Gear.RestEquip(cat, [Piece(Sword)]);

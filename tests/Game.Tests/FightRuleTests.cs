@@ -17,9 +17,11 @@ public sealed class FightRuleTests : IDisposable
     {
         State.langType = langageType.en;
         Rows.Put(Text(1602, "Magic"), Text(1, "Hits for [1], naps for [12]."), Text(2, "Critical +{0}"), Text(3, "{0} more coins"));
-        Rows.Put(new equip { id = Sword, group = 1, level = 1, props = [2, 1250] }, new equip { id = BetterSword, group = 1, level = 2, props = [4, 3000] });
+        Rows.Put(new equip { id = Sword, group = 1, level = 1, props = [2, 1250] },
+            new equip { id = BetterSword, group = 1, level = 2, props = [4, 3000] });
         Rows.Put(new equip_part { id = 1, group = 1, skill_list = [5, 6] });
-        Rows.Put(new equip_skill { id = 5, format = 2, des_langId = 2, des_variable = [2500] }, new equip_skill { id = 6, format = 1, des_langId = 3, des_variable = [30] },
+        Rows.Put(new equip_skill { id = 5, format = 2, des_langId = 2, des_variable = [2500] },
+            new equip_skill { id = 6, format = 1, des_langId = 3, des_variable = [30] },
             new equip_skill { id = 7, des = "Purrs" });
         Rows.Put(Thing(Sword, 91, 1), Thing(BetterSword, 91, 2), Thing(Plaster, 92), Thing(Tin, 92), Thing(Chair, 92));
         Rows.Put(new sundry { id = 121, parameter = [Plaster] });
@@ -39,7 +41,8 @@ public sealed class FightRuleTests : IDisposable
     {
         Rows.Put(new skill { id = 9, des_lang_id = 1, atk_value = [15000], ap_value = [2500], damage_value = [[1, 500], [2, 5000], [3, 0]] });
         Assert.Equal("Hits for <color=#5cb100>450</color>, naps for <color=#5cb100>25%</color>.", SkillHelp.ToSkillDescAttribue(9, 300, 0));
-        Assert.Equal("Hits for <color=#5cb100>600</color>, naps for <color=#5cb100>30%</color>.", SkillHelp.ToSkillDescAttribue(9, 300, 0, starSteps: 2));
+        Assert.Equal("Hits for <color=#5cb100>600</color>, naps for <color=#5cb100>30%</color>.",
+            SkillHelp.ToSkillDescAttribue(9, 300, 0, starSteps: 2));
         Assert.Equal("", SkillHelp.ToSkillDescAttribue(10, 300, 0));
     }
 
@@ -79,7 +82,8 @@ public sealed class FightRuleTests : IDisposable
             Assert.Equal([BetterSword, Tin, Chair], offers.Select(offer => offer.Item.id).Order());
             Assert.All(offers, offer => Assert.Equal((0, offer.Item.id == BetterSword ? 1 : 0), (offer.Price, offer.EquipSkillIds.Count)));
         }
-        Assert.Contains(Enumerable.Range(0, 50).SelectMany(_ => EventOffer.FromQuartermaster(3, heartsWhole: false)), offer => offer.Item.id == Plaster);
+        Assert.Contains(Enumerable.Range(0, 50).SelectMany(_ => EventOffer.FromQuartermaster(3, heartsWhole: false)), offer =>
+            offer.Item.id == Plaster);
 
         static fight_quartermaster_group Reward(int group, int thing) => new() { id = group, group = group, level = 2, reward = [thing] };
     }
@@ -88,15 +92,19 @@ public sealed class FightRuleTests : IDisposable
     public void A_merchant_offers_its_goods_at_its_price()
     {
         Rows.Put(new fight_businessman { id = 1, goods_1 = 11, weight_1 = 10, goods_2 = 12, weight_2 = 10 });
-        Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 }, new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
-        Assert.Equal([(Tin, 40), (Sword, 10)], EventOffer.FromMerchant(1, 0.8f).Select(offer => (offer.Item.id, offer.Price)).OrderByDescending(offer => offer.Price));
+        Rows.Put(new fight_businessman_goods { id = 11, item_id = Tin, price = 50 },
+            new fight_businessman_goods { id = 12, item_id = Sword, price = 13 });
+        Assert.Equal([(Tin, 40), (Sword, 10)],
+            EventOffer.FromMerchant(1, 0.8f).Select(offer => (offer.Item.id, offer.Price)).OrderByDescending(offer => offer.Price));
         Assert.Empty(EventOffer.FromMerchant(2, 1));
         // Gear that strengthens magic isn't offered if no hero has any.
         Levels.catList.Remove(Witch);
         Assert.Equal(Tin, Assert.Single(EventOffer.FromMerchant(1, 1)).Item.id);
     }
 
-    /// <summary>The unit has 150 attack and a critical rate of 0.1. Shares are added to rates; other attributes are multiplied by them.</summary>
+    /// <summary>
+    /// The unit has 150 attack and a critical rate of 0.1. Shares are added to rates; other attributes are multiplied by them.
+    /// </summary>
     [Theory]
     [InlineData(3, new[] { 1, 200 }, 0, 200.0)]
     [InlineData(3, new[] { 11, 2000 }, 0, 0.3)]
@@ -117,9 +125,11 @@ public sealed class FightRuleTests : IDisposable
     public void Buffs_have_a_time_and_a_kind_of_damage()
     {
         Assert.Equal([3, 2, 0, -1], new[] { Lasts(3, 3000), Lasts(2, 1000, 2000, 3000), Lasts(1, 0), Lasts(1, -1) });
-        Assert.Equal([DamageType.magic, DamageType.physical, DamageType.magic, DamageType.buff], new[] { Kind(0, 17, 1), Kind(0, 16, 1), Kind(2, 1, 1), Kind(2, 17) });
+        Assert.Equal([DamageType.magic, DamageType.physical, DamageType.magic, DamageType.buff],
+            new[] { Kind(0, 17, 1), Kind(0, 16, 1), Kind(2, 1, 1), Kind(2, 17) });
 
         static float Lasts(int step, params int[] duration) => BuffNumbers.Duration(new buff { duration = duration }, step);
-        static DamageType Kind(int named, params int[] value) => BuffNumbers.GetDamageType(new buff { damage_type = named, buff_value = [value] });
+        static DamageType Kind(int named, params int[] value) =>
+            BuffNumbers.GetDamageType(new buff { damage_type = named, buff_value = [value] });
     }
 }

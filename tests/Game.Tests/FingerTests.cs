@@ -68,7 +68,8 @@ public sealed class FingerTests : IDisposable
         {
             Move(Input.Position + new Vector2(1, 1));
             var apart = Pixel(cat.At) - Input.Position;
-            Assert.True((apart - new Vector2(-20, -30)).Length() < 0.1 || (Input.Position - home - new Vector2(20, 30)).Length() < 6, $"{apart}");
+            Assert.True((apart - new Vector2(-20, -30)).Length() < 0.1
+                || (Input.Position - home - new Vector2(20, 30)).Length() < 6, $"{apart}");
         }
         // The cat stays in the hand while the view glides to the fight.
         CameraManager.Instance.ToWar(null, 0.1f);
@@ -148,7 +149,8 @@ public sealed class FingerTests : IDisposable
         Assert.Equal([false, true, false], Shining());
         Assert.Equal([true, false], new[] { alike, other }.Select(cat => cat.entityInfo.upLvlGo!.Active));
         Drop(On(12, 3));
-        Assert.Equal((true, 2, false), (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));
+        Assert.Equal((true, 2, false),
+            (held.entityInfo.isDestroy, alike.entityInfo.baseAtrribute.starLv, alike.entityInfo.upLvlGo!.Active));
         // A gift brings a star, too.
         other.UpLevel(1);
         Assert.Equal([false, false, false], Shining());
@@ -211,7 +213,8 @@ public sealed class FingerTests : IDisposable
         Assert.False(starry.entityInfo.entityGo!.Shown);
         GameUIManager.Close(UIModule.deleteCatTip);
         board.Game.Run(1);
-        Assert.Equal((true, false, "13,1"), (starry.entityInfo.entityGo.Shown, GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel), Cells(starry)));
+        Assert.Equal((true, false, "13,1"),
+            (starry.entityInfo.entityGo.Shown, GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel), Cells(starry)));
         Drag(starry, door);
         board.Game.Tap(GameUIManager.Get<deleteCatTip>()!.FindGo("bg/sureButton"));
         Assert.True(starry.entityInfo.isDestroy);

@@ -10,7 +10,8 @@ public sealed class FireTextTests : IDisposable
     public FireTextTests()
     {
         ConfigManager.instance.OnInit();
-        foreach (int hero in (int[])[Ginger, Bucket]) Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
+        foreach (int hero in (int[])[Ginger, Bucket])
+            Player.heroDatas[hero] = new() { heroBaseInfo = new() { id = hero, lv = 1, quality = 1 } };
     }
 
     public void Dispose() => game.Dispose();
@@ -56,7 +57,8 @@ public sealed class FireTextTests : IDisposable
         State.fireIDs = [[Ginger], [Ginger, Bucket]];
         GameUIManager.Open(UIModule.MainlevelsUI);
         HeroQueues.Send(0);
-        var shown = GameUIManager.Get<MainlevelsUI>()!.pannelNode.Find("mid/bg/FireBG/FireBGText")!.Get<FireFloteText>()!.ChangeTextMeshProUGUI!;
+        var shown =
+            GameUIManager.Get<MainlevelsUI>()!.pannelNode.Find("mid/bg/FireBG/FireBGText")!.Get<FireFloteText>()!.ChangeTextMeshProUGUI!;
         var first = shown.Text;
         HeroQueues.Send(1);
         Assert.NotEqual(first, shown.Text);

@@ -21,7 +21,8 @@ public sealed class FormatTests : IDisposable
         Assert.Equal(["01:01:01", "100:00:00"], [GameHelp.SecondsToTimeFormat(3661), GameHelp.SecondsToTimeFormat(360_000)]);
         Assert.Equal(["00:01:00", "00:00:00"], [GameHelp.FormatSecondsToHMSRounded(59.5), GameHelp.FormatSecondsToHMSRounded(-3)]);
         Assert.Equal(["2:05", "0:00"], [GameHelp.FormatToMinuteSecond(125), GameHelp.FormatToMinuteSecond(-5)]);
-        Assert.Equal(["23 h 59 min", "01 d 01 h", "01:02:05"], [GameHelp.FormatCountdown(86_399), GameHelp.FormatCountdown(90_000), GameHelp.FormatCountdown(3725, showSeconds: true)]);
+        Assert.Equal(["23 h 59 min", "01 d 01 h", "01:02:05"],
+            [GameHelp.FormatCountdown(86_399), GameHelp.FormatCountdown(90_000), GameHelp.FormatCountdown(3725, showSeconds: true)]);
     }
 
     // 2026-12-21 is a Monday.

@@ -10,7 +10,8 @@ public sealed class GameGlobalVarTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Sundry(params (int Id, int Value)[] rows) => sundry.config = new sundry { datas = [.. rows.Select(row => new sundry { id = row.Id, parameter = [row.Value] })] };
+    static void Sundry(params (int Id, int Value)[] rows) =>
+        sundry.config = new sundry { datas = [.. rows.Select(row => new sundry { id = row.Id, parameter = [row.Value] })] };
 
     [Fact]
     public void The_choice_of_speed_is_remembered_for_each_kind_of_level()

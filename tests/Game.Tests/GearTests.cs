@@ -27,7 +27,8 @@ public sealed class GearTests : IDisposable
     List<long> Get(int goods, int count = 1)
     {
         online.Command("add_item", $"{goods}_{count}");
-        return [.. Pieces.Values.Where(piece => piece.id == goods).Select(piece => piece.uid), .. Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id == goods).Select(artifact => artifact.uid)];
+        return [.. Pieces.Values.Where(piece => piece.id == goods).Select(piece => piece.uid),
+            .. Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id == goods).Select(artifact => artifact.uid)];
     }
 
     void Tap(ScreenPart screen, string path)
@@ -142,7 +143,8 @@ public sealed class GearTests : IDisposable
         Get(Scroll, scrolls);
         Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll]] });
         Rows.Put(new equipment { id = Club, group = 1, self_exp = worth }, new equipment { id = Sword, group = 1, level_need_exp = need });
-        Assert.Equal(expected, Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 1, id = Sword }, [new() { uid = 2, id = Club }])));
+        Assert.Equal(expected,
+            Words(EquipmentHelp.GetOneEquipmentMaterials(new() { uid = 1, id = Sword }, [new() { uid = 2, id = Club }])));
     }
 
     /// <summary>Clubs are worth 30 and need 100, swords 100 and 300, axes 300 and 900; a scroll is worth 10.</summary>
@@ -163,8 +165,10 @@ public sealed class GearTests : IDisposable
         Get(Scroll, 9);
         Get(Goods.RefiningCrystal, 9);
         Rows.Put(new sundry { id = 372, parameter_3 = [[100, Scroll], [50, Goods.RefiningCrystal]] });
-        Rows.Put(new equipment { id = Club, group = 1, level_need_exp = 200 }, new equipment { id = Sword, group = 1, level_need_exp = 400 });
-        Rows.Put(new equipment_synthesis { id = Club, item_consume_2 = [[Scroll]] }, new equipment_synthesis { id = Sword, item_consume_2 = [[Goods.RefiningCrystal]] });
+        Rows.Put(new equipment { id = Club, group = 1, level_need_exp = 200 },
+            new equipment { id = Sword, group = 1, level_need_exp = 400 });
+        Rows.Put(new equipment_synthesis { id = Club, item_consume_2 = [[Scroll]] },
+            new equipment_synthesis { id = Sword, item_consume_2 = [[Goods.RefiningCrystal]] });
         Assert.Equal(["2 scrolls", "8 scrolls"], EquipmentHelp.GetAllBatchEquipmentMaterials(Lying("41002 1 41003 1")).Select(Words));
     }
 
@@ -172,14 +176,18 @@ public sealed class GearTests : IDisposable
     {
         List<EquipmentObj> pieces = [];
         var words = food.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
-        for (int i = 0; i < words.Length; i += 2) pieces.AddRange(Enumerable.Range(1, words[i + 1]).Select(n => new EquipmentObj { uid = i * 100 + n, id = words[i], lv = 1 }));
+        for (int i = 0; i < words.Length; i += 2)
+            pieces.AddRange(Enumerable.Range(1, words[i + 1]).Select(n => new EquipmentObj { uid = i * 100 + n, id = words[i], lv = 1 }));
         return pieces;
     }
 
     static string? Words(EquipmentMaterial? proposal) => proposal == null ? null : string.Join(' ',
-        [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(), .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
+        [.. proposal.Scrolls > 0 ? [$"{proposal.Scrolls} scrolls"] : Array.Empty<string>(),
+            .. proposal.SupplementaryEquipmentObjList.Select(piece => $"{equipment.Get(piece.id)!.self_exp}")]);
 
-    /// <summary>The result is what the workshop promises, including the scrolls paid back for the levels of pieces that are used up.</summary>
+    /// <summary>
+    /// The result is what the workshop promises, including the scrolls paid back for the levels of pieces that are used up.
+    /// </summary>
     [Fact]
     public void Workshop_result_is_as_shown()
     {
@@ -214,7 +222,8 @@ public sealed class GearTests : IDisposable
         GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);
         Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
         online.Settle();
-        Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)], Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
+        Assert.Equal([(swords[0], 41004, Ginger), (swords[3], Sword, 0)],
+            Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
         Assert.Equal(3, Pieces.Count);
         Assert.Equal(5, GameHelp.GetPropNum(Scroll));
     }
@@ -223,7 +232,8 @@ public sealed class GearTests : IDisposable
     [Fact]
     public void Gear_counts_in_fights_as_the_hero_screen_says()
     {
-        AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate, AttributesType.evasionRate, AttributesType.damageIncrease, AttributesType.damageReduction];
+        AttributesType[] all = [AttributesType.atk, AttributesType.maxHp, AttributesType.critRate, AttributesType.vampireRate,
+            AttributesType.evasionRate, AttributesType.damageIncrease, AttributesType.damageReduction];
         var bare = Strength();
         foreach (int piece in (int[])[41005, 43005]) Net.SendEquipmentEquip(Ginger, equipment.Get(piece)!.group, Get(piece)[0]);
         Net.SendArtifactFormationUp(Get(50205)[0], 1);
@@ -274,12 +284,14 @@ public sealed class GearTests : IDisposable
         online.Game.Drag(screen.FindGo("synthesis/place0"), screen.FindGo("synthesis/place1")); // it would be used up
         online.Game.Drag(screen.FindGo("synthesis/place2"), screen.FindGo("synthesis/place1"));
         Tap(screen, "synthesis/btnSynthetic");
-        Assert.Equal([(lamps[0], 50204), (lamps[3], Lamp)], Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id != Conch).Select(artifact => (artifact.uid, artifact.id)));
+        Assert.Equal([(lamps[0], 50204), (lamps[3], Lamp)],
+            Artifacts.artifact_obj_list.Values.Where(artifact => artifact.id != Conch).Select(artifact => (artifact.uid, artifact.id)));
         Assert.True(BagManger.isUpFire(lamps[0]));
         Assert.True(GameUIManager.isVisible(UIModule.ArtifactInfoPanel));
     }
 
-    static string Filled(ArtifactPanel screen) => string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
+    static string Filled(ArtifactPanel screen) =>
+        string.Concat(Enumerable.Range(0, 3).Select(place => screen.FindGo($"synthesis/place{place}/slot/worn").Active ? 1 : 0));
 
     [Fact]
     public void Refining_waits_for_pending_answers()

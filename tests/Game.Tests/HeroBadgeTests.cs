@@ -16,8 +16,10 @@ public sealed class HeroBadgeTests : IDisposable
         Player.AddOpenFunctionList(EquipmentFeature, false);
         Rows.Put(new cat { id = Hero }, new cat { id = Friend });
         // Green with three stars, blue with one, and blue with two.
-        Rows.Put(new item { id = 21, quality = 2, subclass = Weapon }, new item { id = 31, quality = 3, subclass = Weapon }, new item { id = 32, quality = 3, subclass = Weapon });
-        Rows.Put(new equipment { id = 21, group = Weapon, level = 3 }, new equipment { id = 31, group = Weapon, level = 1 }, new equipment { id = 32, group = Weapon, level = 2 });
+        Rows.Put(new item { id = 21, quality = 2, subclass = Weapon }, new item { id = 31, quality = 3, subclass = Weapon },
+            new item { id = 32, quality = 3, subclass = Weapon });
+        Rows.Put(new equipment { id = 21, group = Weapon, level = 3 }, new equipment { id = 31, group = Weapon, level = 1 },
+            new equipment { id = 32, group = Weapon, level = 2 });
     }
 
     public void Dispose() => game.Dispose();
@@ -34,7 +36,8 @@ public sealed class HeroBadgeTests : IDisposable
     {
         Player.GetEquipmentInfo(new EquipmentInfo
         {
-            equipment_obj_list = [new() { uid = 1, id = worn == 0 ? 21 : worn, lv = wornLevel, hero_id = Hero }, new() { uid = 2, id = other, lv = otherLevel, hero_id = wearer }],
+            equipment_obj_list = [new() { uid = 1, id = worn == 0 ? 21 : worn, lv = wornLevel, hero_id = Hero },
+                new() { uid = 2, id = other, lv = otherLevel, hero_id = wearer }],
             hero_equip_obj_list = [new() { hero_id = Hero, group_list = [new() { key = Weapon, value = worn == 0 ? 0 : 1 }] }],
         });
         Assert.Equal(better, GameHelp.CanEquipHigherTier(Hero, Weapon));

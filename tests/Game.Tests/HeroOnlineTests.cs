@@ -22,8 +22,10 @@ public sealed class HeroOnlineTests : IDisposable
         for (int level = 1; level < 10; level++) Net.SendHeroLvUp(Ginger);
         for (int step = 1; step < 4; step++) Net.SendHeroQualityUp(Ginger);
         online.Settle();
-        foreach (int piece in equipment.All.Where(row => item.Get(row.id)!.quality == 5).Select(row => row.id)) online.Command("add_item", $"{piece}_1");
-        foreach (var (slot, pieces) in Player.GetTypeEquipmentInfo()) Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Bucket : Ginger, (int)slot, pieces[0].uid);
+        foreach (int piece in equipment.All.Where(row => item.Get(row.id)!.quality == 5).Select(row => row.id))
+            online.Command("add_item", $"{piece}_1");
+        foreach (var (slot, pieces) in Player.GetTypeEquipmentInfo())
+            Net.SendEquipmentEquip(slot == EquipmentType.Boots ? Bucket : Ginger, (int)slot, pieces[0].uid);
         online.Settle();
 
         Assert.Equal((10, 4), (Player.GetHeroInfo(Ginger).lv, Player.GetHeroInfo(Ginger).quality));

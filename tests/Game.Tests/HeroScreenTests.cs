@@ -15,10 +15,13 @@ public sealed class HeroScreenTests : IDisposable
         PlayerManager.instance.OnInit();
         Rows.Put(new function_open { id = Openings.HeroLevels }, new function_open { id = Openings.Equipment, show_condition = [1, 1] });
         foreach (int opening in new[] { Openings.HeroLevels, Openings.Equipment }) Player.AddOpenFunctionList(opening, false);
-        Rows.Put(new cat { id = Hero, atk = 100, exp_item = Goods.HeroExperience, soul_item = Soul, skill_id = [1, 2, 3] }, new cat { id = Friend, atk = 100, soul_item = Soul, skill_id = [1] });
+        Rows.Put(new cat { id = Hero, atk = 100, exp_item = Goods.HeroExperience, soul_item = Soul, skill_id = [1, 2, 3] },
+            new cat { id = Friend, atk = 100, soul_item = Soul, skill_id = [1] });
         Rows.Put(new cat_lvup { id = 1, type = 1, exp_number = 60, item_consume = [[Goods.Gold, 10]], unlock_talent = 1 },
-            new cat_lvup { id = 2, type = 1, exp_number = 80, item_consume = [[Goods.Gold, 10]] }, new cat_lvup { id = 3, type = 2, item_consume = [[Stone, 5], [Goods.Gold, 10]] },
-            new cat_lvup { id = 4, type = 3, soul_number = 12, item_consume = [[Goods.Gold, 10]], unlock_talent = 2 }, new cat_lvup { id = 5 });
+            new cat_lvup { id = 2, type = 1, exp_number = 80, item_consume = [[Goods.Gold, 10]] },
+            new cat_lvup { id = 3, type = 2, item_consume = [[Stone, 5], [Goods.Gold, 10]] },
+            new cat_lvup { id = 4, type = 3, soul_number = 12, item_consume = [[Goods.Gold, 10]], unlock_talent = 2 },
+            new cat_lvup { id = 5 });
         Rows.Put(new cat_qualup { id = 1, name_langId = "1" });
         Rows.Put(new team_lvup { id = 1, cat_lv_limit = 9 });
         Rows.Put(new item { id = Goods.HeroExperience }, new item { id = Goods.Gold });
@@ -56,7 +59,8 @@ public sealed class HeroScreenTests : IDisposable
         Assert.Equal([new HeroExpConvert(Hero, 40), new HeroExpConvert(Hero, 80)], Asked);
         Assert.Equal((3, 0), (Player.GetCatData(Hero)!.heroBaseInfo.lv, Player.GetCatData(Hero)!.heroBaseInfo.exp));
         // An older push doesn't take the level back.
-        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Hero, hero_base_obj = new() { id = Hero, lv = 1, exp = 60, quality = 1 } });
+        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(),
+            new NetHeroBaseObjInfo { hero_id = Hero, hero_base_obj = new() { id = Hero, lv = 1, exp = 60, quality = 1 } });
         Assert.Equal(3, Player.GetCatData(Hero)!.heroBaseInfo.lv);
     }
 
@@ -98,14 +102,16 @@ public sealed class HeroScreenTests : IDisposable
     [InlineData(Stranger, "150")]
     public void Stat_details_match_the_hero_page(int hero, string attack)
     {
-        Rows.Put(new cat { id = Hero, atk = 100, skill_id = [1] }, new cat { id = OtherShape, no_ontology = 1, associated = Hero, atk = 100, skill_id = [1] },
+        Rows.Put(new cat { id = Hero, atk = 100, skill_id = [1] },
+            new cat { id = OtherShape, no_ontology = 1, associated = Hero, atk = 100, skill_id = [1] },
             new cat { id = Stranger, atk = 100, quality_level = 2, skill_id = [1] });
         Rows.Put(new cat_lvup { id = 1 }, new cat_lvup { id = 2, atk = 0.005f });
         Rows.Put(new cat_qualup { id = 1 }, new cat_qualup { id = 2, atk = 0.5f });
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 2, quality = 2 }] });
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(hero, [], IsPreview: true));
         GameUIManager.Open(UIModule.AttributeDetailPanel, false);
-        Assert.Equal((attack, attack), (GameUIManager.Get<HeroUpGradeUI>()!.FindTextMeshPro("levelPage/attributeBg/attack/typeNumText").Text,
+        Assert.Equal((attack, attack),
+            (GameUIManager.Get<HeroUpGradeUI>()!.FindTextMeshPro("levelPage/attributeBg/attack/typeNumText").Text,
             GameUIManager.Get<AttributeDetailPanel>()!.FindTextMeshPro("Root/base/atk/typeNumText").Text));
     }
 
@@ -113,11 +119,14 @@ public sealed class HeroScreenTests : IDisposable
     public void One_button_puts_on_the_best_gear_that_is_free()
     {
         Rows.Put([.. new[] { 11, 12, 21 }.Select(id => new equipment { id = id, group = id / 10, level = 1 })]);
-        Rows.Put([.. new[] { (11, 2), (12, 4), (21, 3) }.Select(piece => new item { id = piece.Item1, quality = piece.Item2, subclass = piece.Item1 / 10 })]);
+        Rows.Put([.. new[] { (11, 2), (12, 4), (21, 3) }.Select(piece =>
+            new item { id = piece.Item1, quality = piece.Item2, subclass = piece.Item1 / 10 })]);
         Player.GetEquipmentInfo(new EquipmentInfo
         {
-            equipment_obj_list = [new() { uid = 1, id = 11, lv = 1, hero_id = Hero }, new() { uid = 2, id = 12, lv = 1 }, new() { uid = 3, id = 12, lv = 9, hero_id = Friend }, new() { uid = 4, id = 21, lv = 1 }],
-            hero_equip_obj_list = [new() { hero_id = Hero, group_list = [new() { key = 1, value = 1 }] }, new() { hero_id = Friend, group_list = [new() { key = 1, value = 3 }] }],
+            equipment_obj_list = [new() { uid = 1, id = 11, lv = 1, hero_id = Hero }, new() { uid = 2, id = 12, lv = 1 },
+                new() { uid = 3, id = 12, lv = 9, hero_id = Friend }, new() { uid = 4, id = 21, lv = 1 }],
+            hero_equip_obj_list = [new() { hero_id = Hero, group_list = [new() { key = 1, value = 1 }] },
+                new() { hero_id = Friend, group_list = [new() { key = 1, value = 3 }] }],
         });
         Open(level: 1);
         Press("topHero/autoEquip");

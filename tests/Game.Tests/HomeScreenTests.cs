@@ -37,7 +37,8 @@ public sealed class HomeScreenTests : IDisposable
         EventName.UIOpenLevelChapter.Hear(chapter => opened += chapter);
         var screen = Open(1103);
         void Start() => game.Tap(screen.Find("down/startBtn")!);
-        void Hears(int reason) => Assert.Equal(Text(reason), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetAllInChildren<Label>().Last().Text);
+        void Hears(int reason) =>
+            Assert.Equal(Text(reason), GameUIManager.Get<ShowTextPanel>()!.pannelNode.GetAllInChildren<Label>().Last().Text);
         Start();
         Assert.Equal(1, opened);
         game.Tap(screen.Find("mid/difficulty/elite/btnElite")!);
@@ -55,7 +56,9 @@ public sealed class HomeScreenTests : IDisposable
         Hears(WinTheOnesBefore);
     }
 
-    /// <summary>Home may still be open while players sign in again. Only afterwards does it learn how far they got on another device.</summary>
+    /// <summary>
+    /// Home may still be open while players sign in again. Only afterwards does it learn how far they got on another device.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -115,7 +118,8 @@ public sealed class HomeScreenTests : IDisposable
         Player.onlineRewardInfo.SetOnlineTime(online, taken: []);
         GameUIManager.Open(UIModule.MainlevelsUI);
         var screen = GameUIManager.Get<MainlevelsUI>()!.pannelNode;
-        Assert.Equal(left, screen.GetAllInChildren<Label>().Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
+        Assert.Equal(left, screen.GetAllInChildren<Label>().Single(label =>
+            label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
     }
 
     [Fact]

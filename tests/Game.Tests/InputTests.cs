@@ -87,7 +87,8 @@ public sealed class InputTests : IDisposable
             Pointer.Release(Pointer.Position);
             game.Run(0.05);
         }
-        Assert.Equal(["UIMainCity True", "UIMainCity False", "HeroCardList True", "HeroCardList False"], heard.Where(said => said.Contains("C")));
+        Assert.Equal(["UIMainCity True", "UIMainCity False", "HeroCardList True", "HeroCardList False"],
+            heard.Where(said => said.Contains("C")));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class JumpTests : IDisposable
     public JumpTests()
     {
         ConfigManager.instance.OnInit();
-        foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature)) Player.AddOpenFunctionList(feature.id, false);
+        foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature))
+            Player.AddOpenFunctionList(feature.id, false);
         Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }, new() { id = Bucket, lv = 1, quality = 1 }] });
         State.fightCatIds = [0, Ginger, Bucket];
         GameUIManager.Open(UIModule.MainTabBarPanel);
@@ -128,7 +129,8 @@ public sealed class JumpTests : IDisposable
     public void The_shop_opens_over_the_current_tab_and_the_night_market_over_its_own()
     {
         int Asked() => GameNetWork.instance.Notes.Pending<ShopGetInfo>().Last().shop_id;
-        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, default_page = "2" }, new ui_jump { id = 2, ui_type = (int)PanelType.NightMarketPanel, selectPos = Home, interface_close = 1 });
+        Rows.Put(new ui_jump { id = 1, ui_type = (int)PanelType.ShopUIPanelType, selectPos = Home, default_page = "2" },
+            new ui_jump { id = 2, ui_type = (int)PanelType.NightMarketPanel, selectPos = Home, interface_close = 1 });
         EventName.MainTabBarSelect.Raise(1);
         Jump(1);
         Assert.Equal((1, PanelType.None, 1), (Town.selectPos, State.JumpPanelType, Asked()));

@@ -46,7 +46,8 @@ public sealed class LessonTests : IDisposable
             Group(12, GuideConditionType.CatMpFull, [0], priority: 2), Group(11, GuideConditionType.CatMpFull, [0], priority: 1),
             Group(13, GuideConditionType.CatMpFull, [5]), Group(14, GuideConditionType.CatMpFull, []),
             Group(15, GuideConditionType.FunctionOpenType, [3050]),
-            Group(16, GuideConditionType.CompleteLevelRoundType, [1101, 2]), Group(17, GuideConditionType.CompleteLevelRoundType, [1101, 3]));
+            Group(16, GuideConditionType.CompleteLevelRoundType, [1101, 2]),
+            Group(17, GuideConditionType.CompleteLevelRoundType, [1101, 3]));
         Rows.Put([.. Enumerable.Range(11, 7).Select(group => Step(group))]);
         // Nothing won yet: rounds belong to the first level.
         (Levels.finishLevelId, Levels.finishRoundId) = (0, 3);
@@ -64,7 +65,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Lesson_steps_follow_after_a_delay_and_the_last_starts_the_next_lesson()
     {
-        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CompleteGuideType, [13]), Group(3, GuideConditionType.FunctionOpenType, [3050]));
+        Rows.Put(Group(1, GuideConditionType.CatMpFull, [0]), Group(2, GuideConditionType.CompleteGuideType, [13]),
+            Group(3, GuideConditionType.FunctionOpenType, [3050]));
         Rows.Put(
             new guide { id = 11, gui_rear = 12, delay = 1500, guide_group = 1, group_sort = 1, con_type = 1, con_id = Hint, prompt = 1 },
             new guide { id = 12, gui_rear = 13, guide_group = 1, group_sort = 2, con_type = 1, con_id = Hint, prompt = 1, node = 1 },

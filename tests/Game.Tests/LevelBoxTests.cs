@@ -28,7 +28,8 @@ public sealed class LevelBoxTests : IDisposable
 
     static SceneObject LevelTip => GameUIManager.Get<LevelBoxPanel>()!.pannelNode.Find("showRewardPanel/txtLevelTip")!;
 
-    static string Offer(SceneObject chest) => string.Join(' ', new[] { "go", "receive", "received" }.Where(name => chest.Find(name)!.Get<Group>()!.Alpha == 1));
+    static string Offer(SceneObject chest) =>
+        string.Join(' ', new[] { "go", "receive", "received" }.Where(name => chest.Find(name)!.Get<Group>()!.Alpha == 1));
 
     [Theory]
     [InlineData(0, 0, false, "go")]

@@ -40,7 +40,8 @@ public abstract class LevelFixture : IDisposable
     /// <summary>Begins the round. If no cat is ready, one is placed first, far from the monsters.</summary>
     protected void Fight()
     {
-        if (GameCatManager.instance.GetReadyAreaCats().Count == 0) GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
+        if (GameCatManager.instance.GetReadyAreaCats().Count == 0)
+            GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(12, 3), isShowAni: false);
         Game.Fight.Current.SetOut();
         online.Game.Run(0.2);
     }

@@ -72,7 +72,8 @@ public sealed class LevelTests : LevelFixture
         Enter(BossLevel);
         online.Until(() => !Logic.Rounds.HasOffer);
         // A lost round brings the monsters' coins as well, even if none of them has fallen.
-        foreach (var (result, gift) in ((levelResult, int)[])[(levelResult.EnemyWin, 0), (levelResult.CatWin, Blessing), (levelResult.CatWin, 0)])
+        foreach (var (result, gift) in ((levelResult, int)[])[(levelResult.EnemyWin, 0), (levelResult.CatWin, Blessing),
+            (levelResult.CatWin, 0)])
         {
             int expected = Coins + Logic.Rounds.GetNextLvlReward() + gift;
             Play(result);
@@ -133,7 +134,8 @@ public sealed class LevelTests : LevelFixture
         }
         else Game.Fight.Current.Referee.GiveUp();
         online.Game.Run(2);
-        Assert.Equal((!signsInAgain, false, false), (IsShown(UIModule.FailEndUI), IsShown(UIModule.LevelUIPannel), IsShown(UIModule.FireHeroShowPanel)));
+        Assert.Equal((!signsInAgain, false, false),
+            (IsShown(UIModule.FailEndUI), IsShown(UIModule.LevelUIPannel), IsShown(UIModule.FireHeroShowPanel)));
 
         static bool IsShown(ScreenName screen) => GameUIManager.isVisible(screen);
     }
@@ -177,7 +179,9 @@ public sealed class LevelTests : LevelFixture
         Assert.Equal(2, Level.liveWallCount);
     }
 
-    /// <summary>Some cats have left their tiles, another cat and a summoned unit stand there, and one cat joined during the fight.</summary>
+    /// <summary>
+    /// Some cats have left their tiles, another cat and a summoned unit stand there, and one cat joined during the fight.
+    /// </summary>
     [Fact]
     public void All_cats_begin_a_round_healed_and_on_their_own_tiles()
     {
@@ -214,7 +218,8 @@ public sealed class LevelTests : LevelFixture
         Enter(Quiet);
         var cats = GameCatManager.instance;
         cats.CreateCat(MapManager.Map.GetTileLandId(12, 3), Ginger, 1);
-        foreach (int star in (int[])[1, 3, 2, 5, 5, 1]) cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, star);
+        foreach (int star in (int[])[1, 3, 2, 5, 5, 1])
+            cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false), Ginger, star);
         Fight();
         Assert.Equal([1, 2, 3, 5, 5], cats.GetWarAreaLiveCatEntitys().Select(cat => cat.Stars).Order());
         online.Game.Run(0.1);
@@ -251,9 +256,11 @@ public sealed class LevelTests : LevelFixture
                 case 11 when State.worldState == WorldState.War: Logic.Decide(levelResult.CatWin); break;
             }
             online.Game.Run(random.NextDouble());
-            int[] taken = [.. cats.GetAllEntities().Select(cat => cat.entityInfo.landId), .. gear.GetCombineEquips().Select(piece => piece.equipInfo.landId)];
+            int[] taken = [.. cats.GetAllEntities().Select(cat => cat.entityInfo.landId),
+                .. gear.GetCombineEquips().Select(piece => piece.equipInfo.landId)];
             if (State.worldState == WorldState.Combine) Assert.Equal(taken.Distinct(), taken);
-            if (!Level.isGameOver) Assert.Equal(areas.GetCombinePosList().Count - taken.Count(areas.IsCombineAreaLand), areas.GetCombineEmptyPosCount());
+            if (!Level.isGameOver)
+                Assert.Equal(areas.GetCombinePosList().Count - taken.Count(areas.IsCombineAreaLand), areas.GetCombineEmptyPosCount());
         }
     }
 
@@ -390,5 +397,6 @@ public sealed class LevelTests : LevelFixture
     [InlineData(2, new[] { 1, 1, 1 }, new[] { 0, 0, 2 })]
     [InlineData(0, new[] { 1 }, new[] { 0 })]
     [InlineData(5, new int[0], new int[0])]
-    public void Monsters_share_the_round_coins(int coins, int[] kinds, int[] shares) => Assert.Equal(shares, LevelScene.DropMoneyCount(coins, kinds));
+    public void Monsters_share_the_round_coins(int coins, int[] kinds, int[] shares) =>
+        Assert.Equal(shares, LevelScene.DropMoneyCount(coins, kinds));
 }

@@ -25,7 +25,8 @@ public sealed class LineTests : IDisposable
     {
         var cat = Fighting(board.Fight.Cat(Ginger, 6, 0));
         Fighting(board.Fight.Cat(Ginger, 6, 2));
-        var (near, far, beyond) = (Fighting(board.Fight.Monster(Scout, 6, 1)), Fighting(board.Fight.Monster(Scout, 6, 3)), Fighting(board.Fight.Monster(Scout, 6, 5)));
+        var (near, far, beyond) = (Fighting(board.Fight.Monster(Scout, 6, 1)), Fighting(board.Fight.Monster(Scout, 6, 3)),
+            Fighting(board.Fight.Monster(Scout, 6, 5)));
         var way = SkillHelp.FindDirDistanceEntity(cat.charSkillManager.curNormalAtkData!, At(6, 0), At(6, 4), duration: 0.4f)!;
         Assert.Equal([near, far], way.attackTargets);
         List<int> hurt = [];
@@ -49,7 +50,9 @@ public sealed class LineTests : IDisposable
         Assert.Equal(MapManager.Map.GetTileLandId(6, 5), SkillHelp.FindDirDistanceMaxLandId(At(6, 0), At(6, 6), cat));
     }
 
-    /// <summary>A unit in column 2 is pushed away from column 0 (type 0) or pulled towards it (type 1). Column says where it stops.</summary>
+    /// <summary>
+    /// A unit in column 2 is pushed away from column 0 (type 0) or pulled towards it (type 1). Column says where it stops.
+    /// </summary>
     [Theory]
     [InlineData(0, 2.2f, 4)]
     [InlineData(0, 0.2f, null)]
@@ -61,7 +64,8 @@ public sealed class LineTests : IDisposable
         board.Fight.Obstacle(1, 6, 5);
         var pushed = board.Fight.Monster(Scout, 6, 2);
         var rest = SkillHelp.GetKnockDirPoint(Vector3.UnitX, type, distance, type == 0 ? At(6, 2) : At(6, 0), pushed);
-        Assert.Equal((column, column ?? 2), (rest == null ? null : (int?)MapManager.Map.GetMapTile(pushed.entityInfo.landId).Column, pushed.Cell.Column));
+        Assert.Equal((column, column ?? 2),
+            (rest == null ? null : (int?)MapManager.Map.GetMapTile(pushed.entityInfo.landId).Column, pushed.Cell.Column));
         if (column is { } at) Assert.Equal(At(6, at), rest);
     }
 
@@ -84,5 +88,6 @@ public sealed class LineTests : IDisposable
     [Theory]
     [InlineData(300, 0.1f, 0.3f)]
     [InlineData(2000, 1, 17)]
-    public void Nothing_flies_farther_than_the_board(float speed, float duration, float expected) => Assert.Equal(expected, SkillHelp.GetDistance(speed, duration), 5);
+    public void Nothing_flies_farther_than_the_board(float speed, float duration, float expected) =>
+        Assert.Equal(expected, SkillHelp.GetDistance(speed, duration), 5);
 }

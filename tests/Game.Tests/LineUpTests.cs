@@ -49,7 +49,8 @@ public sealed class LineUpTests : IDisposable
 
     int Campaign(int? chosen = null) => Fight(UIModule.MainCityLevel, 1, "content/troopBg/label{0}/btn", "content/rightBtn", chosen);
     int Copy() => Fight(UIModule.HeroRewardCopyLevelPanelUI, 1, "", "entry/fightBtn", null);
-    int Tower(int? chosen = null) => Fight(UIModule.TowerChalleng, tower.Get(1), "entry/lineUps/numbers/number{0}", "entry/fightBtn", chosen);
+    int Tower(int? chosen = null) =>
+        Fight(UIModule.TowerChalleng, tower.Get(1), "entry/lineUps/numbers/number{0}", "entry/fightBtn", chosen);
 
     /// <summary>Opens and closes the ring, where the first line-up fights. Returns the line-up that was in use there.</summary>
     static int Ring()

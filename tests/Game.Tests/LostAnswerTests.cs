@@ -23,15 +23,22 @@ public sealed class LostAnswerTests : IDisposable
     {
         var known = new Dictionary<string, object?>
         {
-            ["role"] = (Player.PlayerName, Player.roleInfo, Player.playerExp.Lv, Player.playerExp.TeamExperience), ["heroes"] = Player.heroListInfo, ["line-ups"] = State.fireIDs,
+            ["role"] = (Player.PlayerName, Player.roleInfo, Player.playerExp.Lv, Player.playerExp.TeamExperience),
+            ["heroes"] = Player.heroListInfo, ["line-ups"] = State.fireIDs,
             ["items"] = item.All.ToDictionary(row => row.id, row => GameHelp.GetPropNum(row.id)),
-            ["artifacts"] = Player.artifactInfo, ["equipment"] = Player.equipmentInfo.equipment_obj_list.OrderBy(piece => piece.Key).ToList(),
-            ["tasks"] = (Player.taskCurrentProcess.OrderBy(task => task.Key).ToList(), Player.allTaskIsFinish.Order().ToList(), TowerData.Instance.taskTypePoint),
+            ["artifacts"] = Player.artifactInfo,
+            ["equipment"] = Player.equipmentInfo.equipment_obj_list.OrderBy(piece => piece.Key).ToList(),
+            ["tasks"] = (Player.taskCurrentProcess.OrderBy(task => task.Key).ToList(), Player.allTaskIsFinish.Order().ToList(),
+                TowerData.Instance.taskTypePoint),
             ["levels"] = (Levels.finishLevelId, Levels.sweetTimes, Levels.treasureBoxList.Union(Player.receivedBoxList).ToList()),
-            ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo, ["arena"] = Arena.NetArenaInfo,
-            ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = Town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(), ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
-            ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas, ["cards"] = Town.privilege_card_obj_list,
-            ["gifts"] = (Player.sevenloginGetInfo, Town.thousandDrawInfo, Player.onlineRewardInfo.rewardId), ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
+            ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo,
+            ["arena"] = Arena.NetArenaInfo,
+            ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = Town.AllBuildingObj.Values.Select(house =>
+                (house.id, house.lv)).ToList(), ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
+            ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas,
+            ["cards"] = Town.privilege_card_obj_list,
+            ["gifts"] = (Player.sevenloginGetInfo, Town.thousandDrawInfo, Player.onlineRewardInfo.rewardId),
+            ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
             ["mail"] = Player.emailList, ["goals"] = Player.rankRewardDataDictionary,
         };
         return known.ToDictionary(topic => topic.Key, topic => Moment.Replace(ObjectDump.FormatObjectForLog(topic.Value), ""));

@@ -46,7 +46,8 @@ public sealed class MainCityLevelTests : IDisposable
     public void A_level_can_be_fought_when_it_is_reached_and_skipped_with_all_stars(int number, int won, int stars, bool enter, bool quick)
     {
         var screen = Open(number, won, stars);
-        Assert.Equal((enter, quick, !enter), (screen.Find("rightBtn")!.Active, screen.Find("leftBtn")!.Active, screen.Find("tipsTxt")!.Active));
+        Assert.Equal((enter, quick, !enter),
+            (screen.Find("rightBtn")!.Active, screen.Find("leftBtn")!.Active, screen.Find("tipsTxt")!.Active));
         Assert.Equal(quick, screen.Find("rightBtn")!.Box.Anchored.X != 0);
     }
 

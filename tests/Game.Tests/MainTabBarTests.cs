@@ -16,7 +16,8 @@ public sealed class MainTabBarTests : IDisposable
         ConfigManager.instance.OnInit();
         Levels.finishLevelId = 1105;
         foreach (int feature in (int[])[ShopFeature, HeroFeature, HomeFeature, CampaignFeature]) Player.AddOpenFunctionList(feature, false);
-        foreach (var page in (string[])[EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, EventName.OpenTemplePanel])
+        foreach (var page in (string[])[EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel,
+            EventName.OpenTemplePanel])
             EventManager.AddListener(page, open => pages.Add($"{page} {open}"));
     }
 
@@ -31,7 +32,8 @@ public sealed class MainTabBarTests : IDisposable
 
     void Tap(SceneObject bar, string tab) => game.Tap(bar.Find($"{tab}/btnClick")!);
 
-    static IEnumerable<float> Places(SceneObject bar) => bar.GetAllInChildren<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
+    static IEnumerable<float> Places(SceneObject bar) =>
+        bar.GetAllInChildren<MainTabBarItem>().Select(tab => MathF.Round(tab.Box.Anchored.X, 1));
 
     [Fact]
     public void A_tab_replaces_the_open_page_and_makes_room_for_itself()
@@ -111,6 +113,7 @@ public sealed class MainTabBarTests : IDisposable
         Player.AddOpenFunctionList(Openings.Arena, false);
         Arena.NetArenaInfo.tickets = 3;
         TowerData.Instance.CalRedPointCamp();
-        Assert.Equal((3, 0), (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath), RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
+        Assert.Equal((3, 0), (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath),
+            RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
     }
 }

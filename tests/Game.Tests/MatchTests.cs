@@ -16,7 +16,8 @@ public sealed class MatchTests : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    static HeroFightQueueObj Rivals => new() { hero_base_obj_list = [.. LineUp.Select(hero => new HeroBaseObj { id = hero, lv = Level, quality = 3 })] };
+    static HeroFightQueueObj Rivals =>
+        new() { hero_base_obj_list = [.. LineUp.Select(hero => new HeroBaseObj { id = hero, lv = Level, quality = 3 })] };
 
     static void GetHeroes()
     {
@@ -41,9 +42,11 @@ public sealed class MatchTests : IDisposable
     {
         Begin(1);
         foreach (var sides in GameCatManager.instance.GetAllEntities().GroupBy(cat => cat.entityInfo.resConfigId))
-            foreach (var attribute in (AttributesType[])[AttributesType.atk, AttributesType.ap, AttributesType.maxHp, AttributesType.atkSpeed, AttributesType.moveSpeed, AttributesType.defense])
+            foreach (var attribute in (AttributesType[])[AttributesType.atk, AttributesType.ap, AttributesType.maxHp,
+                AttributesType.atkSpeed, AttributesType.moveSpeed, AttributesType.defense])
             {
-                float one = sides.First().entityInfo.GetEntityAttribute(attribute), other = sides.Last().entityInfo.GetEntityAttribute(attribute);
+                float one = sides.First().entityInfo.GetEntityAttribute(attribute),
+                    other = sides.Last().entityInfo.GetEntityAttribute(attribute);
                 Assert.Equal(one, other, one * 0.01f); // stars multiply what talents add, but only for rivals
             }
     }
@@ -110,7 +113,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_hero_kept_in_a_line_up_keeps_its_place()
     {
-        var places = HeroPositionRule.Place(TableSet.Current, [Ginger, 0, Bucket, Inky], new Dictionary<int, int> { [Ginger] = 27, [Bucket] = 27, [Twang] = 3 }, count => count - 1);
+        var places = HeroPositionRule.Place(TableSet.Current, [Ginger, 0, Bucket, Inky],
+            new Dictionary<int, int> { [Ginger] = 27, [Bucket] = 27, [Twang] = 3 }, count => count - 1);
         Assert.Equal([Ginger, Bucket, Inky], places.Keys.Order());
         Assert.Equal((27, 3), (places[Ginger], places.Values.Distinct().Count()));
     }

@@ -17,7 +17,8 @@ public sealed class NoticeTests : IDisposable
     [InlineData("<span style=\"color: rgb(230, 0, 0); text-align: left\">a</span>", "<align=left><color=#E60000>a</color></align>")]
     [InlineData("<span style=\"color: rgb(99999999999, 0, 0)\">a</span>", "a")]
     [InlineData("<h1 style='font-size: 30px'>a</h1>", "<size=60>\na</size>")]
-    [InlineData("<a href=\"https://a.b/?c=1&amp;d=2\"><em>a</em></a>", "<color=blue><u><link=https://a.b/?c=1&d=2><i>a</i></link></u></color>")]
+    [InlineData("<a href=\"https://a.b/?c=1&amp;d=2\"><em>a</em></a>",
+        "<color=blue><u><link=https://a.b/?c=1&d=2><i>a</i></link></u></color>")]
     [InlineData("<a href=https://a.b/>a</a>", "<color=blue><u><link=https://a.b/>a</link></u></color>")]
     [InlineData("<head><title>no</title></head>5&nbsp;&gt;&nbsp;3, </p>plain", "5 > 3, plain")]
     [InlineData("<video controls>a <strong>b", "a <b>b</b>")]

@@ -41,7 +41,8 @@ public sealed class OfferTests : IDisposable
 
     static string Text(BasePannel panel, string node) => panel.FindGo(node).Get<Label>()!.Text;
 
-    static string[] Names(BasePannel panel, string node = "nameTxt") => [.. Enumerable.Range(1, 3).Select(i => Text(panel, $"rootNode/ItemNode{i}/{node}"))];
+    static string[] Names(BasePannel panel, string node = "nameTxt") =>
+        [.. Enumerable.Range(1, 3).Select(i => Text(panel, $"rootNode/ItemNode{i}/{node}"))];
 
     [Fact]
     public void The_quartermaster_gives_one_of_three_things_and_the_next_offer_waits_for_that()
@@ -71,7 +72,8 @@ public sealed class OfferTests : IDisposable
     public void After_a_revival_the_quartermaster_offers_the_usual_goods_of_the_level()
     {
         foreach (var row in level.All)
-            foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster)) Assert.Equal(fight_quartermaster.Get(offer[2])!.level, new CampaignPlan(row.id).Supplies);
+            foreach (var offer in row.fight_random.Where(offer => offer[1] == Quartermaster))
+                Assert.Equal(fight_quartermaster.Get(offer[2])!.level, new CampaignPlan(row.id).Supplies);
     }
 
     [Fact]
@@ -109,7 +111,9 @@ public sealed class OfferTests : IDisposable
         Levels.finishRoundId = 5;
         var panel = Open<RandomEvent_2>(Door, 3);
         Assert.Equal(3, Names(panel, "cat/nameTxt").Distinct().Count());
-        string Stars() => string.Join(" ", Enumerable.Range(1, 3).Select(i => panel.FindGo($"rootNode/ItemNode{i}/cat/start").Get<Image>()!.Sprite!.Name[^1]).Order());
+        string Stars() =>
+            string.Join(" ",
+                Enumerable.Range(1, 3).Select(i => panel.FindGo($"rootNode/ItemNode{i}/cat/start").Get<Image>()!.Sprite!.Name[^1]).Order());
         Assert.Equal("3 3 3", Stars());
         Tap(panel, "rootNode/changeBtn");
         Assert.Equal(("3 3 4", false), (Stars(), panel.FindGo("rootNode/changeBtn").Active));

@@ -68,7 +68,8 @@ public sealed class Peer : IDisposable
         SpinWait.SpinUntil(() => socket != null, 5000);
         try
         {
-            Interlocked.Exchange(ref socket, null)!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default).GetAwaiter().GetResult();
+            Interlocked.Exchange(ref socket, null)!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, null, default)
+                .GetAwaiter().GetResult();
         }
         catch (OperationCanceledException) { } // the game was quicker
     }

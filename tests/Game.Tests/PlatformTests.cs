@@ -37,7 +37,8 @@ public sealed class PlatformTests : IDisposable
         SDKParamTool.Current.AppSecret = Secret;
         PlayerManager.instance.OnInit();
         TableSet.Current.Load<recharge_price>();
-        foreach (var name in (GameEvent[])[EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure, EventName.SdkLoginSucceed])
+        foreach (var name in (GameEvent[])[EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure,
+            EventName.SdkLoginSucceed])
             name.Hear(() => told.Add(name));
     }
 
@@ -93,7 +94,10 @@ public sealed class PlatformTests : IDisposable
     public void The_platform_token_is_kept_for_the_next_sign_in_and_never_logged()
     {
         int failures = 3;
-        peer.Answer = post => post.Path != "enterAppByAccount" ? "{}" : failures-- > 0 ? null : "{\"code\":0,\"data\":{\"p_user_id\":\"9\",\"uni_id\":\"u\"}}\n\ntoken-1";
+        peer.Answer = post =>
+            post.Path != "enterAppByAccount" ? "{}"
+            : failures-- > 0 ? null
+            : "{\"code\":0,\"data\":{\"p_user_id\":\"9\",\"uni_id\":\"u\"}}\n\ntoken-1";
         HostMessages.Receive("OnAndroidMessageToken", "social-1&&&:cat&&&:3&&&:Cat");
         game.Until(() => told.Count > 0);
         Assert.Equal([EventName.SdkLoginSucceed], told);
@@ -172,7 +176,8 @@ public sealed class PlatformTests : IDisposable
         Assert.Contains(log, text => text.Contains("failed to answer order/addOrder"));
         Assert.Contains("order/addOrder", LogManager.FindLog("POST 请求出错"));
         var order = peer.Posts("addOrder").Single().Body!;
-        Assert.Equal((500, 499, "US$", 31), ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
+        Assert.Equal((500, 499, "US$", 31),
+            ((int)order["amount"]!, (int)order["loc_amount"]!, (string?)order["cur_symbol"], (int)order["id"]!));
         Assert.Empty(peer.Posts("oauthCallBack"));
 
         // Only the buyer's sign-ins report the purchase again, until it is confirmed: a refusal may be temporary, and {} says nothing.
@@ -215,8 +220,10 @@ public sealed class PlatformTests : IDisposable
         HostMessages.Receive("AdCallBackEvent", "unit&&&:5&&&:2&&&:130.5");
         game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         Assert.Equal(1, rewards);
-        Assert.Equal([5, 0], peer.Posts("addEvent").Select(post => (int)JsonNode.Parse((string)post.Body!["event_params"]!)!["palcement"]!).OrderDescending());
+        Assert.Equal([5, 0], peer.Posts("addEvent").Select(post =>
+            (int)JsonNode.Parse((string)post.Body!["event_params"]!)!["palcement"]!).OrderDescending());
         Assert.Equal([("100.5", "0", 0), ("100.5", "130.5", 1)],
-            peer.Posts("AdLog").Select(post => ((string)post.Body!["exp_time"]!, (string)post.Body["end_time"]!, (int)post.Body["reward"]!)).Order());
+            peer.Posts("AdLog")
+                .Select(post => ((string)post.Body!["exp_time"]!, (string)post.Body["end_time"]!, (int)post.Body["reward"]!)).Order());
     }
 }

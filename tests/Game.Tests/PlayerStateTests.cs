@@ -82,7 +82,8 @@ public sealed class PlayerStateTests : IDisposable
         Assert.Equal((0, 7), (Player.equipmentInfo.equipment_obj_list[1].hero_id, Player.equipmentInfo.equipment_obj_list[2].hero_id));
         Assert.Equal(2, GameHelp.GetHeroEquipmentUid(7, 1));
         // A push never changes who wears a piece.
-        Deliver(Protocol.HeroEquip.GetEquipmentUpdateInfo(), new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
+        Deliver(Protocol.HeroEquip.GetEquipmentUpdateInfo(),
+            new EquipmentUpdateInfo { equipment_obj = new() { uid = 2, id = 41, lv = 3, hero_id = 12 } });
         Assert.Equal((7, 3), (Player.equipmentInfo.equipment_obj_list[2].hero_id, Player.equipmentInfo.equipment_obj_list[2].lv));
     }
 
@@ -103,7 +104,8 @@ public sealed class PlayerStateTests : IDisposable
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
         foreach (var (since, left) in new[] { (game.Stage.Clock.UnixSeconds - 100, 261), (0, 0) })
         {
-            Deliver(Protocol.Role.ToRoleInfoId(), new NetRoleBaseInfo { name = "cat", lv = 1, start_restore_stamina_timestamp = (int)since });
+            Deliver(Protocol.Role.ToRoleInfoId(),
+                new NetRoleBaseInfo { name = "cat", lv = 1, start_restore_stamina_timestamp = (int)since });
             Assert.Equal(left, StaminaSystem.Instance.waitTime);
         }
         game.Run(2);
@@ -156,7 +158,8 @@ public sealed class PlayerStateTests : IDisposable
     {
         Rows.Put(new sundry { id = 401, parameter = [3] });
         Rows.Put(new team_lvup { id = 1, stamina_toplimit = 60 });
-        Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = stamina, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() };
+        Player.roleInfo =
+            new NetRoleBaseInfo { lv = 1, stamina = stamina, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() };
         StaminaSystem.Instance.OnInit();
         Assert.Equal(wait, StaminaSystem.Instance.waitTime);
         var notes = GameNetWork.instance.Notes;
@@ -205,7 +208,8 @@ public sealed class PlayerStateTests : IDisposable
         var arena = PvpManager.instance.param;
         arena.receivedAt = GameHelp.GetCurrentTimeStamp();
         arena.NetArenaInfo = new() { points = 100, season_left_time = 10, collected_tie_reward_id_list = [1] };
-        Assert.Equal([false, true, false], new[] { 0, 100, 101 }.Select((points, place) => arena.IsClaimable(new arena_tier { id = place + 1, integral = points })));
+        Assert.Equal([false, true, false],
+            new[] { 0, 100, 101 }.Select((points, place) => arena.IsClaimable(new arena_tier { id = place + 1, integral = points })));
         game.Run(4);
         Assert.Equal(6, arena.SeasonLeft);
         game.Run(10);
@@ -218,7 +222,8 @@ public sealed class PlayerStateTests : IDisposable
         var arena = PvpManager.instance.param;
         Deliver(Protocol.ArenaInfo.GetArenaInfo(), new NetArenaInfo { season_left_time = 5000 });
         Player.SetMainCityTechData(1, 0, 0);
-        Deliver(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), new NetRepeatTownInstituteScienceUpgradeInfo { science_id = 1, left_time = 4000 });
+        Deliver(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(),
+            new NetRepeatTownInstituteScienceUpgradeInfo { science_id = 1, left_time = 4000 });
         long then = Player.ServerTime;
         game.Stage.Clock.Miss(3600);
         Assert.Equal((1400, 400, 3600), (arena.SeasonLeft, Player.GetTechTimeLeft(1), Player.ServerTime - then));
@@ -240,7 +245,8 @@ public sealed class PlayerStateTests : IDisposable
     [InlineData("5-100-1", 6, false)]
     [InlineData("6-100-1", 9, false)]
     public void The_later_save_of_a_level_counts_unless_another_player_made_it(string battle, long changes, bool isLater) =>
-        Assert.Equal(isLater, new LevelCacheBaseInfo { battle = battle, changes = changes }.IsLaterThan(new() { battle = "5-90-1", changes = 7 }));
+        Assert.Equal(isLater,
+            new LevelCacheBaseInfo { battle = battle, changes = changes }.IsLaterThan(new() { battle = "5-90-1", changes = 7 }));
 
     [Theory]
     [InlineData(new[] { 1 }, true)]
@@ -256,10 +262,12 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void The_bag_fills_stacks_and_empties_the_last_ones_first()
     {
-        Rows.Put(new item { id = 1, max_stack = 10 }, new item { id = 2, max_stack = 1 }, new item { id = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10 });
+        Rows.Put(new item { id = 1, max_stack = 10 }, new item { id = 2, max_stack = 1 },
+            new item { id = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10 });
         var bag = BagManger.Instance;
         bag.OnInit();
-        void Change(int id, int by) => Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
+        void Change(int id, int by) =>
+            Deliver(Protocol.Bag.ToChangeItemId(), new ChangeNetBagBaseInfo { change_item_list = [new iikv(by, id)] });
         IEnumerable<int> Counts(int id) => bag.propBag.Where(cell => cell.item.id == id).Select(cell => cell.count);
         Deliver(Protocol.Bag.TobagBaseInfoId(), new NetBagBaseInfo { item_list = [new iikv(25, 1), new iikv(0, 2), new iikv(8, 3)] });
         Assert.Equal([10, 10, 5], Counts(1));
@@ -331,12 +339,16 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void Task_states_follow_the_server()
     {
-        Rows.Put([.. Enumerable.Range(1, 4).Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
-            new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 }, new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5, next_id = 503 }, new task { id = 503, module_type = 5 }]);
+        Rows.Put([.. Enumerable.Range(1, 4)
+            .Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
+            new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 },
+            new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5, next_id = 503 },
+            new task { id = 503, module_type = 5 }]);
         Rows.Put(new task_progress { id = 1, module_type = 1, point = 20 });
         Player.SetDailyTask(new DailyTaskGetInfo
         {
-            finish_task_id_list = [301, 302, 101], task_list = [new iikv(30, 303), new iikv(5, 101), new iikv(0, 501)], task_progress_list = [new iikv(20, 1), new iikv(5, 7)],
+            finish_task_id_list = [301, 302, 101], task_list = [new iikv(30, 303), new iikv(5, 101), new iikv(0, 501)],
+            task_progress_list = [new iikv(20, 1), new iikv(5, 7)],
         });
         var ladder = Player.taskGroups[30];
         Assert.Equal((2, 3), (ladder.CompleteTaskLv, ladder.ExecuteTaskLv));
@@ -362,7 +374,8 @@ public sealed class PlayerStateTests : IDisposable
     public void Research_effects_add_up_but_each_counts_only_once()
     {
         Rows.Put(new effect_type { id = 1, type_effect = 1, effect_parameter = [1], variable_format = 2 });
-        Rows.Put(new town_institute_science { id = 11, effect_type = 1, level_value_per = 100 }, new town_institute_science { id = 12, effect_type = 1, level_value_per = 250 });
+        Rows.Put(new town_institute_science { id = 11, effect_type = 1, level_value_per = 100 },
+            new town_institute_science { id = 12, effect_type = 1, level_value_per = 250 });
         float Told(params ScienceObj[] sciences)
         {
             Player.GetTownInstituteInfo(new NetRepeatTownInstituteInfo { science_obj_list = [.. sciences] });

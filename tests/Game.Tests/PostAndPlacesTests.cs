@@ -66,7 +66,8 @@ public sealed class PostAndPlacesTests : IDisposable
         int diamonds = Player.roleInfo.diamond;
         Tap(Row(goals, "rewardScrollView", 2).Find("btnReceive")!);
         Assert.Equal(diamonds + 20 + 30 + 40, Player.roleInfo.diamond);
-        var gain = Assert.Single(GameUIManager.Get<GetRewardPanel>()!.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children, cell => cell.Active);
+        var gain = Assert.Single(GameUIManager.Get<GetRewardPanel>()!.pannelNode.Find("Middle/itemList/Viewport/Content")!.Children, cell =>
+            cell.Active);
         Assert.Equal("90", gain.TextAt("count"));
         Assert.True(Row(goals, "rewardScrollView", 3).Find("received")!.Active);
         Assert.True(Row(goals, "rewardScrollView", 4).Find("nonHero")!.Active);
@@ -116,9 +117,11 @@ public sealed class PostAndPlacesTests : IDisposable
         var card = Open<PlayerInfoPanel>(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: true, IsSelf: false));
         Deliver(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), new NetMirrorRoleInfo
         {
-            target_id = 7, name = "Somebody", head_id = Ginger, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, Ginger), new(3, Shush)] }],
+            target_id = 7, name = "Somebody", head_id = Ginger,
+            hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = [new(1, Ginger), new(3, Shush)] }],
         });
         Assert.Equal("Somebody", card.TextAt("name/text"));
-        Assert.Equal([Ginger, null, Shush, null, null], card.Find("lineUps/heroes")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
+        Assert.Equal([Ginger, null, Shush, null, null],
+            card.Find("lineUps/heroes")!.Children.Select(cell => cell.Get<HeroCell>()!.Hero?.id));
     }
 }

@@ -73,7 +73,8 @@ public sealed class ResumeTests : IDisposable
         + $"gear: {string.Join(", ", Gear.GetCombineEquips().Select(piece => piece.equipInfo).Concat(Gear.GetWaiting()).Select(Describe).Order())}";
 
     /// <summary>The gear on the shelf. Waiting gear moves there by itself.</summary>
-    static HashSet<string> Shelf() => [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
+    static HashSet<string> Shelf() =>
+        [.. Gear.GetCombineEquips().Select(piece => $"{MapManager.Map.GetMapTile(piece.equipInfo.landId)} {Describe(piece.equipInfo)}")];
 
     /// <summary>A cat's tile, kind, stars and gear. Fighting cats count on the tile they return to.</summary>
     static string Describe(Entity cat)
@@ -134,7 +135,9 @@ public sealed class ResumeTests : IDisposable
         }
     }
 
-    /// <summary>Breaks the connection twice, the second time during the sign-in: then the game requests even the chosen difficulty again.</summary>
+    /// <summary>
+    /// Breaks the connection twice, the second time during the sign-in: then the game requests even the chosen difficulty again.
+    /// </summary>
     void LoseConnectionTwice()
     {
         online.Command("open_function", "");
@@ -228,7 +231,8 @@ public sealed class ResumeTests : IDisposable
         string Offered()
         {
             online.Until(() => GameUIManager.isVisible(UIModule.RandomEvent_1));
-            return string.Join(", ", Enumerable.Range(1, 3).Select(i => GameUIManager.Get<RandomEvent_1>()!.FindGo($"rootNode/ItemNode{i}/nameTxt").Get<Label>()!.Text));
+            return string.Join(", ", Enumerable.Range(1, 3).Select(i =>
+                GameUIManager.Get<RandomEvent_1>()!.FindGo($"rootNode/ItemNode{i}/nameTxt").Get<Label>()!.Text));
         }
     }
 

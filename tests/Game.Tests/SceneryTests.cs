@@ -23,7 +23,8 @@ public sealed class SceneryTests : IDisposable
             return copy;
         }
         var strip = new SceneObject("strip").Add<ImageLoopNode>();
-        (strip.bgNode1, strip.bgNode2, strip.moveSpeed, strip.end, strip.moveDirection) = (Copy(0), Copy(-way * width), 7, way * width, new(way, 0));
+        (strip.bgNode1, strip.bgNode2, strip.moveSpeed, strip.end, strip.moveDirection) =
+            (Copy(0), Copy(-way * width), 7, way * width, new(way, 0));
         float farthest = 0;
         for (int i = 0; i < 600; i++)
         {
@@ -66,11 +67,14 @@ public sealed class SceneryTests : IDisposable
     public void A_crowd_appears_only_if_its_figure_has_the_animation(string figure, string animation, string? plays)
     {
         var crowd = new SceneObject("crowd").Add<SpineGPUAnimationRenderer>();
-        (crowd.skeletonDataAsset, crowd.animationName, crowd.instanceCount, crowd.spread) = (game.Stage.Resources.Skeleton(figure), animation, 20, 3);
+        (crowd.skeletonDataAsset, crowd.animationName, crowd.instanceCount, crowd.spread) =
+            (game.Stage.Resources.Skeleton(figure), animation, 20, 3);
         Assert.True(figure != "ginger" || crowd.skeletonDataAsset != null, "the art isn't baked yet");
         game.Run(0.1);
-        Assert.Equal(plays == null ? [] : Enumerable.Repeat(plays, 20), crowd.Object.Children.Select(one => one.Get<WorldSkeleton>()!.Skeleton.Current!.Name));
-        Assert.All(crowd.Object.Children, one => Assert.InRange(Math.Max(Math.Abs(one.LocalPosition.X), Math.Abs(one.LocalPosition.Y)), 0, 3));
+        Assert.Equal(plays == null ? [] : Enumerable.Repeat(plays, 20),
+            crowd.Object.Children.Select(one => one.Get<WorldSkeleton>()!.Skeleton.Current!.Name));
+        Assert.All(crowd.Object.Children, one =>
+            Assert.InRange(Math.Max(Math.Abs(one.LocalPosition.X), Math.Abs(one.LocalPosition.Y)), 0, 3));
         Assert.Equal(plays == null, game.Complaints.Count > 0);
     }
 

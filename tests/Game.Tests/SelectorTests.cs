@@ -42,7 +42,8 @@ public sealed class SelectorTests : IDisposable
     [InlineData("8_3 6_3 1_3", SkillTargetCondition.Farthest, 2, "1_3 6_3")]
     [InlineData("8_3 6_2 6_4", SkillTargetCondition.Farthest, 1, "6_4")] // of two equally far, the right one
     [InlineData("8_3 6_4 6_2", SkillTargetCondition.FarthestArea, 1, "6_4")]
-    public void A_skill_picks_the_right_targets(string monsters, SkillTargetCondition condition, int count, string expected, string followed = "")
+    public void A_skill_picks_the_right_targets(string monsters, SkillTargetCondition condition, int count,
+        string expected, string followed = "")
     {
         foreach (var place in monsters.Split(' '))
         {
@@ -70,7 +71,8 @@ public sealed class SelectorTests : IDisposable
     public void A_skill_row_picks_all_or_the_nearest(int condition, string expected)
     {
         Rows.Put(new skill { id = 990500, target_condition = condition });
-        Assert.Equal(expected, Cells(SkillProperty.GetAtkTarget(990500, cat, [board.Fight.Monster(Scout, 6, 3), board.Fight.Monster(Scout, 8, 3)])));
+        Assert.Equal(expected,
+            Cells(SkillProperty.GetAtkTarget(990500, cat, [board.Fight.Monster(Scout, 6, 3), board.Fight.Monster(Scout, 8, 3)])));
     }
 
     [Fact]
@@ -87,7 +89,8 @@ public sealed class SelectorTests : IDisposable
     {
         var near = board.Fight.Monster(Scout, 8, 3);
         board.Fight.Monster(Scout, 1, 3);
-        Assert.Equal(("8_3", "1_3"), (Select(SkillTargetCondition.Farthest, 1, range: 1), Select(SkillTargetCondition.Farthest, 1, SearchFor.Trigger, range: 1)));
+        Assert.Equal(("8_3", "1_3"),
+            (Select(SkillTargetCondition.Farthest, 1, range: 1), Select(SkillTargetCondition.Farthest, 1, SearchFor.Trigger, range: 1)));
         near.OnDamage(1000000, DamageType.buff, DamageFromType.buff, 0);
         near.entityInfo.SetHp(0);
         Assert.Equal("", Select(SkillTargetCondition.Farthest, 1, range: 1));

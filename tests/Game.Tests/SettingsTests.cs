@@ -52,7 +52,8 @@ public sealed class SettingsTests : IDisposable
         game.Stage.Input.Release(At(0.25f));
         game.Run(0.1);
         Assert.Equal(0.25f, settings.BgMusicValue, 0.001f);
-        Assert.Contains(settings.BgMusicValue, SoundManager.Instance.Object.GetAllInChildren<SoundSource>().Select(source => source.Volume));
+        Assert.Contains(settings.BgMusicValue,
+            SoundManager.Instance.Object.GetAllInChildren<SoundSource>().Select(source => source.Volume));
         Assert.InRange(Sent<SettingSet>().Last(sent => sent.key == SetUpManger.Music).value, 249, 251);
 
         // Muting lasts for the run, and can be undone.

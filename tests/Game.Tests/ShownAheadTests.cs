@@ -78,7 +78,8 @@ public sealed class ShownAheadTests : IDisposable
         GameUIManager.Close(UIModule.HeroUpGradeUI);
         Assert.Equal((level + 1, learnt.exp), (raised.lv, Player.GetCatData(Inky)!.heroBaseInfo.exp));
         // A push that the server sent before it got the request.
-        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(), new NetHeroBaseObjInfo { hero_id = Ginger, hero_base_obj = Player.GetHeroInfo(Ginger).Copy() });
+        Wire.Deliver(Protocol.Hero.ToHeroBaseObjUpdate(),
+            new NetHeroBaseObjInfo { hero_id = Ginger, hero_base_obj = Player.GetHeroInfo(Ginger).Copy() });
         Assert.Equal(level + 1, Player.GetCatData(Ginger)!.heroBaseInfo.lv);
     }
 
@@ -135,7 +136,9 @@ public sealed class ShownAheadTests : IDisposable
         online.Command("pass_tower", "1");
         Assert.Equal("2", Next());
 
-        static string Next() => GameUIManager.Get<TowerPanel>()!.FindGo("tower/Viewport/Content/floors").Children.Single(floor => floor.Find("chanllentBtn")!.Active).TextAt("number");
+        static string Next() =>
+            GameUIManager.Get<TowerPanel>()!.FindGo("tower/Viewport/Content/floors").Children.Single(floor =>
+                floor.Find("chanllentBtn")!.Active).TextAt("number");
     }
 
     [Fact]
@@ -205,7 +208,8 @@ public sealed class ShownAheadTests : IDisposable
     {
         GameUIManager.Open(UIModule.BuildTopPanel);
         online.Settle();
-        var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.GetAllInChildren<BuiildCell>().First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
+        var badge = GameUIManager.Get<BuildTopPanel>()!.pannelNode.GetAllInChildren<BuiildCell>()
+            .First(house => house.Id == TownBuildings.CastleId).FindGo("plate/nameText/dot");
         Assert.True(badge.Active);
         Town.MoveIn(Ginger, TownBuildings.CastleId, 1);
         Assert.False(badge.Active);
@@ -219,7 +223,8 @@ public sealed class ShownAheadTests : IDisposable
         online.Settle();
         GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(TownBuildings.CastleId, 1));
         for (int i = 0; i < 2; i++)
-            online.Game.Tap(GameUIManager.Get<BuildHeroPanel>()!.pannelNode.GetAllInChildren<HeroUpDeque>().Select(cat => cat.FindGo("upBtn")).First(button => button.Active));
+            online.Game.Tap(GameUIManager.Get<BuildHeroPanel>()!.pannelNode.GetAllInChildren<HeroUpDeque>()
+                .Select(cat => cat.FindGo("upBtn")).First(button => button.Active));
         Assert.Equal([1, 2], Town.GetHeroUpBuildSlots(TownBuildings.CastleId)!.Select(post => post.position));
     }
 
@@ -241,7 +246,8 @@ public sealed class ShownAheadTests : IDisposable
         online.Game.Tap(buy.Object);
         Assert.False(buy.Interactable);
         online.Settle();
-        Assert.Equal((visits + 1, purchases - 1, true, true), (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable, buy.Interactable));
+        Assert.Equal((visits + 1, purchases - 1, true, true),
+            (levels.sweetTimes, levels.daily_buy_quick_pass_times, panel.isEnable, buy.Interactable));
 
         online.Command("add_item", $"{Goods.Diamonds}_{2 * price}");
         online.Game.Tap(panel.FindGo("Mid/choice/more"));

@@ -102,9 +102,11 @@ public sealed class SideLevelTests : LevelFixture
         online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
         for (int i = 0; i < 10; i++)
             Assert.All(EventOffer.FromQuartermaster(OfTheRevived, heartsWhole: true),
-                offer => Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null && !offer.EquipSkillIds.Contains(MoreCoins)));
+                offer =>
+                    Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null && !offer.EquipSkillIds.Contains(MoreCoins)));
         GameEquipManager.instance.AddEquip(Sword);
-        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat => cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
+        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat =>
+            cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
     }
 
     [Fact]
@@ -114,7 +116,8 @@ public sealed class SideLevelTests : LevelFixture
         online.Command("open_function", "");
         Enter(FloorOfThePalace, LevelType.tower);
         Fight();
-        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), AwakeMajesty, 1, ModelDir.right, Majesty, CampType.Player)!;
+        var king = GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(12, 0), AwakeMajesty, 1, ModelDir.right,
+            Majesty, CampType.Player)!;
         Assert.Equal(1, king.entityInfo.damagePercent);
     }
 

@@ -132,7 +132,8 @@ public sealed class SignInTests
     {
         using var online = new OnlineGame();
         online.SignIn("subscriber");
-        Deliver(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } });
+        Deliver(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(),
+            new PrivilegeCardResponse { privilege_card_obj = new() { id = PrivilegeCards.Month, left_time = 3 } });
         float Bonus() => SetUpManger.instance.AddPrivilegeValue(PrivilegeCards.MoreIdle);
         online.Game.Run(2.5);
         Assert.Equal(0.1f, Bonus());

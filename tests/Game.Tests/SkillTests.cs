@@ -29,7 +29,9 @@ public sealed class SkillTests : IDisposable
 
     static string At(Entity unit) => $"{unit.Cell.Row}_{unit.Cell.Column}";
 
-    static bool IsFree(Entity unit) => unit.entityInfo is { isBeControl: false, isSkillMoveControl: false, isAttacking: false, isLockState: false, baseAtrribute.invincible: false };
+    static bool IsFree(Entity unit) =>
+        unit.entityInfo
+            is { isBeControl: false, isSkillMoveControl: false, isAttacking: false, isLockState: false, baseAtrribute.invincible: false };
 
     /// <summary>For extensions: nothing in the game hears these.</summary>
     [Fact]
@@ -42,19 +44,23 @@ public sealed class SkillTests : IDisposable
         EventName.CostProperty.Hear(id => heard.Add($"pays {id == cat.entityInfo.id}"));
         EventName.SkillState.Hear(use =>
         {
-            if (use.skillId == cat.charSkillManager.curSkillData!.baseSkillInfo.id) heard.Add($"{use.state} {use.attacker == cat && use.injurer == foe}");
+            if (use.skillId == cat.charSkillManager.curSkillData!.baseSkillInfo.id)
+                heard.Add($"{use.state} {use.attacker == cat && use.injurer == foe}");
         });
-        EventManager.AddListener(EventName.SpineFunctionHitEvent, strike => heard.Add($"strikes {((SpineStateEvent)strike!).id == cat.entityInfo.id}"));
+        EventManager.AddListener(EventName.SpineFunctionHitEvent, strike =>
+            heard.Add($"strikes {((SpineStateEvent)strike!).id == cat.entityInfo.id}"));
         Use(cat);
         board.Game.Run(1.2);
-        Assert.Equal(["acts", "aims True", "pays True", "begin True", "damage True", "strikes True", "end True"], heard.Where(word => word != ""));
+        Assert.Equal(["acts", "aims True", "pays True", "begin True", "damage True", "strikes True", "end True"],
+            heard.Where(word => word != ""));
     }
 
     [Fact]
     public void Each_leap_goes_to_the_farthest_foe_not_yet_struck_and_lands_behind_it()
     {
         var ninja = board.Fight.Cat(Shush, 10, 3, star: 3);
-        Entity[] foes = [Dummy(board.Fight.Monster(Scout, 8, 3)), Dummy(board.Fight.Monster(Scout, 4, 1)), Dummy(board.Fight.Monster(Scout, 2, 5)), Dummy(board.Fight.Monster(Scout, 6, 5))];
+        Entity[] foes = [Dummy(board.Fight.Monster(Scout, 8, 3)), Dummy(board.Fight.Monster(Scout, 4, 1)),
+            Dummy(board.Fight.Monster(Scout, 2, 5)), Dummy(board.Fight.Monster(Scout, 6, 5))];
         foreach (var foe in foes) foe.entityInfo.attackDir = AttackDir.Down;
         Use(ninja);
         var way = new List<string> { At(ninja) };
@@ -62,7 +68,8 @@ public sealed class SkillTests : IDisposable
         {
             board.Step();
             // Nothing can push it off its way.
-            if (ninja.entityInfo.baseAtrribute.invincible) PullAttackAction.RunAction(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
+            if (ninja.entityInfo.baseAtrribute.invincible)
+                PullAttackAction.RunAction(ninja, foes[0], PullAttackActionInfo.From([50, 120, 480, 0, 0, 1]));
             if (At(ninja) != way[^1]) way.Add(At(ninja));
         }
         Assert.Equal(["10_3", "1_5", "7_3", "3_1"], way);
@@ -88,7 +95,8 @@ public sealed class SkillTests : IDisposable
     public void An_arrow_pierces_foes_on_its_line_and_misses_those_next_to_it()
     {
         var archer = board.Fight.Cat(Twang, 10, 3);
-        Entity[] foes = [.. new[] { (7, 3), (5, 3), (3, 3), (1, 3), (7, 4) }.Select(at => Dummy(board.Fight.Monster(Scout, at.Item1, at.Item2)))];
+        Entity[] foes =
+            [.. new[] { (7, 3), (5, 3), (3, 3), (1, 3), (7, 4) }.Select(at => Dummy(board.Fight.Monster(Scout, at.Item1, at.Item2)))];
         Use(archer);
         board.Game.Run(1.2);
         Assert.Equal([true, true, true, false, false], foes.Select(foe => foe.entityInfo.baseAtrribute.hp < 500000));
@@ -148,7 +156,8 @@ public sealed class SkillTests : IDisposable
         // The goldfish comes out all the same.
         monster.ReadyDie();
         board.Game.Run(2);
-        Assert.Equal(kind == Fishbowl ? [Goldfish] : [], GameEnemyManager.instance.GetEnemyList().Select(left => left.entityInfo.resConfigId));
+        Assert.Equal(kind == Fishbowl ? [Goldfish] : [],
+            GameEnemyManager.instance.GetEnemyList().Select(left => left.entityInfo.resConfigId));
     }
 
     [Fact]
@@ -186,7 +195,8 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void Bursting_monsters_hurt_all_around_and_die()
     {
-        var (chili, near, far) = (board.Fight.Monster(Hothead, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 4)), Dummy(board.Fight.Cat(Ginger, 9, 3)));
+        var (chili, near, far) =
+            (board.Fight.Monster(Hothead, 6, 3), Dummy(board.Fight.Cat(Ginger, 7, 4)), Dummy(board.Fight.Cat(Ginger, 9, 3)));
         Use(chili);
         board.Game.Run(2);
         Assert.True(near.entityInfo.baseAtrribute.hp < 500000 && far.entityInfo.baseAtrribute.hp == 500000);
@@ -282,8 +292,10 @@ public sealed class SkillTests : IDisposable
     public void Linked_cats_stay_linked_on_both_sides_when_they_change_shape(CampType camp)
     {
         var cats = GameCatManager.instance;
-        var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp), cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
-        Dummy(cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(5, 5), camp == CampType.Player ? CampType.Enemy : CampType.Player));
+        var (sun, queen) = (cats.Place(cat.Get(Sunny)!, 1, MapManager.Map.GetTileLandId(6, 3), camp),
+            cats.Place(cat.Get(Majesty)!, 1, MapManager.Map.GetTileLandId(6, 5), camp));
+        Dummy(cats.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(5, 5),
+            camp == CampType.Player ? CampType.Enemy : CampType.Player));
         State.SetCurrentWarType(WarType.PVP);
         board.Fight.Start();
         cats.UpdateLinkCat();
@@ -332,7 +344,8 @@ public sealed class SkillTests : IDisposable
         var tin = board.Fight.Cat(SirTin, 10, 3);
         int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);
         tin.entityInfo.AddPropertyValue(AttributesType.ap, 7, 100);
-        Assert.Equal((plain, true), (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!), plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
+        Assert.Equal((plain, true), (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!),
+            plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
     }
 
     [Fact]
@@ -397,7 +410,8 @@ public sealed class SkillTests : IDisposable
                 var fight = new TrialFight(1);
                 bool isCat = id < 10000;
                 var caster = isCat ? fight.Cat(id, 10, 3) : fight.Monster(id, 10, 3);
-                Entity[] foes = [.. Enumerable.Range(0, 3).Select(i => Dummy(isCat ? fight.Monster(Scout, 8, 2 + i) : fight.Cat(Ginger, 8, 2 + i)))];
+                Entity[] foes =
+                    [.. Enumerable.Range(0, 3).Select(i => Dummy(isCat ? fight.Monster(Scout, 8, 2 + i) : fight.Cat(Ginger, 8, 2 + i)))];
                 var friend = Dummy(isCat ? fight.Cat(Ginger, 9, 5) : fight.Monster(Scout, 9, 5));
                 fight.Start();
                 caster.entityInfo.SetMp(200);
@@ -408,8 +422,10 @@ public sealed class SkillTests : IDisposable
                 board.Game.Run(4);
                 Entity[] left = [.. GameCatManager.instance.GetWarAreaLiveCatEntitys(), .. GameEnemyManager.instance.GetEnemyList()];
                 Assert.Equal(casterDies ? left.Contains(foes[1]) ? 4 : 3 : 2, left.Length);
-                Assert.All(left, unit => Assert.True(IsFree(unit) || unit == caster && unit.entityInfo.charState != CharState.None, $"{unit} at {moment}"));
-                var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(new(at / 7, at % 7), 0)).Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
+                Assert.All(left, unit =>
+                    Assert.True(IsFree(unit) || unit == caster && unit.entityInfo.charState != CharState.None, $"{unit} at {moment}"));
+                var taken = Enumerable.Range(0, 91).Where(at => !MapManager.Map.IsReachable(new(at / 7, at % 7), 0))
+                    .Select(at => MapManager.Map.GetTileLandId(at / 7, at % 7));
                 Assert.Equal(left.Select(unit => unit.entityInfo.landId).Order(), taken.Order());
             }
     }

@@ -14,7 +14,8 @@ public sealed class StoryTests : IDisposable
     {
         ConfigManager.instance.OnInit();
         Rows.Put(new level { id = 1, plot_before = [3, 1, 2], plot_after = [4] });
-        Rows.Put([.. Enumerable.Range(1, 4).Select(id => new plot_content { id = id, des_grpup = id == 4 ? 6 : Told, location = 1, res_role = 1101, des_langId = 1500 + id })]);
+        Rows.Put([.. Enumerable.Range(1, 4).Select(id =>
+            new plot_content { id = id, des_grpup = id == 4 ? 6 : Told, location = 1, res_role = 1101, des_langId = 1500 + id })]);
         foreach (var end in (string[])[EventName.PlotClose, EventName.UpdateLevelReward]) EventManager.AddListener(end, _ => ends.Add(end));
     }
 

@@ -35,7 +35,8 @@ public sealed class SummonTests : IDisposable
         Entity[] Cats() => [.. GameCatManager.instance.GetWarAreaLiveCatEntitys()];
         while (Cats().Contains(king)) board.Step();
         var awake = Assert.Single(Cats());
-        Assert.Equal((AwakeMajesty, 3, CampType.Player), (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
+        Assert.Equal((AwakeMajesty, 3, CampType.Player),
+            (awake.entityInfo.resConfigId, awake.entityInfo.baseAtrribute.starLv, awake.entityInfo.campType));
         Assert.Same(awake, GameHelp.GetGridEntity(awake.entityInfo.landId));
         Assert.Equal(MapData.Cat, MapManager.Map.GetTileValue(awake.Cell));
         Assert.False(MapManager.Map.CheckReachable(awake.entityInfo.landId, 0));

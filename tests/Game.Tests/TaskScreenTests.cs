@@ -17,7 +17,8 @@ public sealed class TaskScreenTests : IDisposable
     static IEnumerable<(int?, string)> Shown => Rewards.Find("Middle/itemList/Viewport/Content")!.Children.Where(cell => cell.Active)
         .Select(cell => (cell.Get<ItemCell>()!.Item?.id, cell.TextAt("count")));
 
-    static IEnumerable<(int? Id, string Count)> Sum(IEnumerable<int[][]> rewards) => Goods.Merged(rewards.SelectMany(reward => Goods.Of(reward))).Select(prize => ((int?)prize.id, $"{prize.num}"));
+    static IEnumerable<(int? Id, string Count)> Sum(IEnumerable<int[][]> rewards) =>
+        Goods.Merged(rewards.SelectMany(reward => Goods.Of(reward))).Select(prize => ((int?)prize.id, $"{prize.num}"));
 
     [Fact]
     public void One_press_claims_all_tasks_of_a_tab_and_another_claims_all_its_chests()

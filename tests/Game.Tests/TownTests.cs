@@ -26,7 +26,8 @@ public sealed class TownTests : IDisposable
             new effect_type { id = 7, type_effect = 25, effect_parameter = [2], variable_format = 1 });
         // A cat without any power still helps by 15 %.
         Rows.Put(new sundry { id = 601, parameter = [500] }, new sundry { id = 604, parameter = [50, 1500] });
-        Rows.Put(new privilege_card_effect { id = 3011, parameter = 1000, variable_format = 2 }, new privilege_card_effect { id = 3012, parameter = 90, variable_format = 1 });
+        Rows.Put(new privilege_card_effect { id = 3011, parameter = 1000, variable_format = 2 },
+            new privilege_card_effect { id = 3012, parameter = 90, variable_format = 1 });
     }
 
     public void Dispose() => game.Dispose();
@@ -91,7 +92,8 @@ public sealed class TownTests : IDisposable
     {
         Assert.Equal(0, GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false));
         Town.AllBuildingObj[Institute] = new BuildingObj { id = Institute, lv = 0 };
-        Assert.Equal((0, 0.1f), (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false), GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
+        Assert.Equal((0, 0.1f), (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false),
+            GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
     }
 
     [Fact]
@@ -105,7 +107,8 @@ public sealed class TownTests : IDisposable
         Town.privilege_card_obj_list.privilege_card_obj_list.Add(new() { id = PrivilegeCards.Town, left_time = 1 });
         Assert.Equal((60 * 1.45, 100 * 1.45, 541), Figures());
 
-        (double, double, int) Figures() => (Math.Round(mine.CalculateProductionRate(), 3), Math.Round(mine.NextCalculateProductionRate(), 3), mine.GetCurrentCapacity());
+        (double, double, int) Figures() =>
+            (Math.Round(mine.CalculateProductionRate(), 3), Math.Round(mine.NextCalculateProductionRate(), 3), mine.GetCurrentCapacity());
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class TradeTests : IDisposable
     public TradeTests()
     {
         State.langType = langageType.en;
-        Rows.Put(Text(1, "{1} for {0}"), Text(2, "Enjoy {1}!"), Text(3, "Month Card"), Text(4, "Reach {0}"), Text(5, "Pass {0}-{1}"), Text(6282, "{0} minutes of play"));
+        Rows.Put(Text(1, "{1} for {0}"), Text(2, "Enjoy {1}!"), Text(3, "Month Card"), Text(4, "Reach {0}"), Text(5, "Pass {0}-{1}"),
+            Text(6282, "{0} minutes of play"));
     }
 
     public void Dispose() => game.Dispose();
@@ -29,9 +30,11 @@ public sealed class TradeTests : IDisposable
     [InlineData(9, "Hello", "{0}, it is me", "Momo")]
     public void Letters_fill_in_names_and_goods(int template, string title, string body, params string[] arguments)
     {
-        Rows.Put(new mail { id = 1, name_langId = 1, des_langId = 2, var_parameter = [6010, 2] }, new mail { id = 2, name_langId = 1, des_langId = 2 });
+        Rows.Put(new mail { id = 1, name_langId = 1, des_langId = 2, var_parameter = [6010, 2] },
+            new mail { id = 2, name_langId = 1, des_langId = 2 });
         Rows.Put(new privilege_card { id = Card, des_id = 3 });
-        Assert.Equal((title, body), MailTexts.Of(new EmailInfo { cfg_id = template, title = "Hello", content = "{0}, it is me", content_args = [.. arguments] }));
+        Assert.Equal((title, body),
+            MailTexts.Of(new EmailInfo { cfg_id = template, title = "Hello", content = "{0}, it is me", content_args = [.. arguments] }));
     }
 
     [Theory]
@@ -49,7 +52,8 @@ public sealed class TradeTests : IDisposable
     {
         State.deviceRegion = region;
         Rows.Put(new recharge_goods { id = 101002, recharge_id = 2 }, new recharge_goods { id = Card, recharge_id = 2, discount = 5000 });
-        Rows.Put(new recharge_price { id = 1, google_id = "one" }, new recharge_price { id = 2, google_id = "two", price_cn = 3000, price_tw = 15000, price_en = 500 });
+        Rows.Put(new recharge_price { id = 1, google_id = "one" },
+            new recharge_price { id = 2, google_id = "two", price_cn = 3000, price_tw = 15000, price_en = 500 });
         Assert.Equal((price, price), (MoneyGoods.PriceText(101002), MoneyGoods.FullPriceText(101002)));
         Assert.Equal((price, full), (MoneyGoods.PriceText(Card), MoneyGoods.FullPriceText(Card)));
         SDKManager.Instance.AddProductDetails(new ProductDetails("two", 4_990_000, "4,99€", "EUR"));

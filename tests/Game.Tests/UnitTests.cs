@@ -32,7 +32,8 @@ public sealed class UnitTests : IDisposable
 
         info.SetHp(1);
         starry.ResetBaseInfo();
-        Assert.Equal((attack, crit, info.baseAtrribute.maxHp), (info.baseAtrribute.GetAttribute(AttributesType.atk), Now(AttributesType.critRate), info.baseAtrribute.hp));
+        Assert.Equal((attack, crit, info.baseAtrribute.maxHp),
+            (info.baseAtrribute.GetAttribute(AttributesType.atk), Now(AttributesType.critRate), info.baseAtrribute.hp));
     }
 
     [Fact]
@@ -104,8 +105,11 @@ public sealed class UnitTests : IDisposable
         var bar = board.Fight.Cat(Ginger, 9, 0).entityInfo.barNode!;
         bar.UpdateHp(0.5f);
         bar.UpdateShield(0.25f);
-        Assert.Equal((0.42f, 0.21f, 0f), (bar.HpBar!.Width!.Value, bar.shieldBar!.Width!.Value, MathF.Round(bar.shieldBar.Object.LocalPosition.X, 4)));
-        float[] Lines() => [.. bar.Object.Children.Where(node => node.Name.StartsWith("line") && node.Active).Select(node => MathF.Round(node.LocalPosition.X, 2))];
+        Assert.Equal((0.42f, 0.21f, 0f),
+            (bar.HpBar!.Width!.Value, bar.shieldBar!.Width!.Value, MathF.Round(bar.shieldBar.Object.LocalPosition.X, 4)));
+        float[] Lines() =>
+            [.. bar.Object.Children.Where(node => node.Name.StartsWith("line") && node.Active)
+                .Select(node => MathF.Round(node.LocalPosition.X, 2))];
         bar.UpdateBloodLine(4);
         Assert.Equal([-0.21f, 0, 0.21f], Lines());
         bar.UpdateBloodLine(2);
@@ -124,7 +128,8 @@ public sealed class UnitTests : IDisposable
     [Fact]
     public void A_healer_links_the_nearest_cat_of_another_kind_and_a_new_one_when_that_is_gone()
     {
-        var (healer, twin, near, far) = (board.Fight.Cat(Sunny, 10, 0), board.Fight.Cat(Sunny, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
+        var (healer, twin, near, far) =
+            (board.Fight.Cat(Sunny, 10, 0), board.Fight.Cat(Sunny, 10, 1), board.Fight.Cat(Ginger, 10, 2), board.Fight.Cat(Ginger, 10, 5));
         int[] Links() => [.. new[] { healer, near, far }.Select(cat => cat.entityInfo.buffProInfo.linkTargetId)];
         healer.UpdateConnectTarget();
         Assert.Equal([near.entityInfo.id, healer.entityInfo.id, 0], Links());
@@ -152,7 +157,8 @@ public sealed class UnitTests : IDisposable
     public void Cats_in_a_match_move_on_when_a_foe_falls()
     {
         State.SetCurrentWarType(WarType.PVP);
-        Entity Place(int row, CampType camp) => GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);
+        Entity Place(int row, CampType camp) =>
+            GameCatManager.instance.Place(cat.Get(Ginger)!, 1, MapManager.Map.GetTileLandId(row, 3), camp);
         var (own, near, far) = (Place(10, CampType.Player), Place(5, CampType.Enemy), Place(1, CampType.Enemy));
         board.Game.Run(0.2);
         foreach (var foe in (Entity[])[near, far]) foe.Hold(HeldBy.Silence);

@@ -44,7 +44,8 @@ public sealed class WalkTests
         var (done, isOpen) = (new List<string>(), false);
         Step Do(string name, Func<bool>? isPossible = null) => new(name, done, isPossible ?? (() => true));
         var plan = new HTNPlanBuilder();
-        plan.Method(() => true, Do("go"), new CompoundTask().Method(() => isOpen, Do("enter")).Method(() => true, Do("climb", () => false)), Do("eat")).Method(() => true, Do("wait"));
+        plan.Method(() => true, Do("go"), new CompoundTask().Method(() => isOpen, Do("enter")).Method(() => true, Do("climb", () => false)),
+            Do("eat")).Method(() => true, Do("wait"));
         for (int i = 0; i < 7; i++)
         {
             isOpen = i > 1;
@@ -117,7 +118,8 @@ public sealed class WalkTests
             foreach (var unit in Everybody)
             {
                 float moved = Vector3.Distance(before[unit], unit.At);
-                Assert.True(moved == 0 || unit.entityInfo.modelState == ModelState.Walk && moved < 0.1f, $"{unit} moves {moved} while it does {unit.entityInfo.modelState}");
+                Assert.True(moved == 0 || unit.entityInfo.modelState == ModelState.Walk && moved < 0.1f,
+                    $"{unit} moves {moved} while it does {unit.entityInfo.modelState}");
                 Assert.True(moved == 0 || i < 15 * Fight.Rate, $"{unit} still walks");
                 before[unit] = unit.At;
             }

@@ -71,16 +71,20 @@ public sealed class ArenaTests : VisitorTests
         var before = await State();
         await Command("week_reset", "");
         var after = await State();
-        Assert.Equal((before.season_index + 1, 0, 0), (after.season_index, after.challenged_times, after.collected_challenge_reward_id_list.Count));
+        Assert.Equal((before.season_index + 1, 0, 0),
+            (after.season_index, after.challenged_times, after.collected_challenge_reward_id_list.Count));
         Assert.True(after.season_left_time > 6 * Day);
         var letters = (await visitor.Ask<EmailChangeInfo>()).email_obj_list;
         Assert.Equal([5, 6], letters.Where(letter => letter.cfg_id >= 5).Select(letter => letter.cfg_id));
         // Rewards reached but not taken are in the second letter, and can't be taken again.
         var (tables, season) = (running.Settings.Tables, letters[^1]);
         var tiers = tables.All<arena_tier>().Where(tier => tier.integral <= before.highest_points).ToList();
-        var pay = ArenaTiers.Settlement(tiers[^1].week_reward, ArenaTiers.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
-        int[][] forgotten = [.. new[] { 2, 3 }.SelectMany(box => tables.Get<arena_attend_reward>(box)!.reward), .. tiers.Where(tier => tier.id != 2).SelectMany(tier => tier.tier_one_reward)];
-        Assert.Equal(Goods.Merged([.. pay, .. Goods.Of(forgotten)]).Select(gift => (gift.id, gift.num)), season.item_list.Select(gift => (gift.id, gift.num)));
+        var pay =
+            ArenaTiers.Settlement(tiers[^1].week_reward, ArenaTiers.Bonus(tables.All<arena_rank_add>(), int.Parse(season.content_args[0])));
+        int[][] forgotten = [.. new[] { 2, 3 }.SelectMany(box => tables.Get<arena_attend_reward>(box)!.reward),
+            .. tiers.Where(tier => tier.id != 2).SelectMany(tier => tier.tier_one_reward)];
+        Assert.Equal(Goods.Merged([.. pay, .. Goods.Of(forgotten)]).Select(gift => (gift.id, gift.num)),
+            season.item_list.Select(gift => (gift.id, gift.num)));
         Assert.Equal(tiers.Select(tier => tier.id), after.collected_tie_reward_id_list.Order());
         // Others have attacked overnight.
         var visits = after.challenge_log_list.Where(match => match.def_role.role_id == Me).ToArray();
@@ -116,7 +120,8 @@ public sealed class ArenaTests : VisitorTests
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 1, 1101));
         await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 3, 1201));
         Assert.Equal(Refusal.None, await Try(new SendArenaSetFightQueue([27, 0])));
-        foreach (int[] wrong in (int[][])[[1], [1, 1], [1, 28], [-1, 2]]) Assert.Equal(Refusal.NotPossible, await Try(new SendArenaSetFightQueue([.. wrong])));
+        foreach (int[] wrong in (int[][])[[1], [1, 1], [1, 28], [-1, 2]])
+            Assert.Equal(Refusal.NotPossible, await Try(new SendArenaSetFightQueue([.. wrong])));
         Assert.Equal([(1101, 27), (1201, 0)], (await State()).fight_queue.Select(hero => (hero.key, hero.value)));
     }
 

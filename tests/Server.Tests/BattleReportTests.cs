@@ -17,7 +17,8 @@ public sealed class BattleReportTests : VisitorTests
         Assert.Empty((await visitor.Ask(new TowerPass(1, 1, 0, 3))).Read<TowerPasslayerData>().item_list);
 
         var won = await visitor.Ask(new TowerPass(1, 1, 1, 3));
-        Assert.Equal((floor.base_reward[0][0], floor.first_reward[0][0]), (won.Read<TowerPasslayerData>().item_list[0].id, won.Read<TowerPasslayerData>().first_pass_item_list[0].id));
+        Assert.Equal((floor.base_reward[0][0], floor.first_reward[0][0]),
+            (won.Read<TowerPasslayerData>().item_list[0].id, won.Read<TowerPasslayerData>().first_pass_item_list[0].id));
         Assert.Equal(--left, won.Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         Assert.Empty((await visitor.Ask(new TowerPass(1, 1, 1, 3))).Read<TowerPasslayerData>().first_pass_item_list);
@@ -31,7 +32,8 @@ public sealed class BattleReportTests : VisitorTests
     public async Task Trials_open_in_order()
     {
         Assert.Equal(Refusal.Locked, await Try(new c2s_temple_trials_pass_level(102, 1, 5, 1, 9, true)));
-        Assert.Empty((await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false))).Read<s2c_temple_trials_pass_level>().item_list);
+        Assert.Empty((await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 2, 1, 9, false)))
+            .Read<s2c_temple_trials_pass_level>().item_list);
         var won = (await visitor.Ask(new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true))).Read<s2c_temple_trials_pass_level>();
         Assert.Equal((101, 2), (won.pass_highest_level_id, won.first_pass_item_list.Count));
         Assert.Equal(Refusal.None, await Try(new c2s_temple_trials_pass_level(102, 1, 2, 1, 9, false)));
@@ -47,7 +49,8 @@ public sealed class BattleReportTests : VisitorTests
         var step = running.Settings.Tables.Get<daily_copy>(1001)!;
         var run = await visitor.Ask(new DailyCopyPassCopy(step.id, 0, 1, score));
         Assert.Equal(step.base_reward[0][1] * percent / 100, run.Read<DailyCopyPassed>().item_list.Single().num);
-        Assert.Equal((0, 1), run.Pushed<DailyCopyGetInfoTicks>(2011, 1510).Select(push => (push.type_obj.pass_highest_copy_id, push.type_obj.left_challenge_times)).Last());
+        Assert.Equal((0, 1), run.Pushed<DailyCopyGetInfoTicks>(2011, 1510).Select(push =>
+            (push.type_obj.pass_highest_copy_id, push.type_obj.left_challenge_times)).Last());
     }
 
     [Fact]
@@ -55,7 +58,8 @@ public sealed class BattleReportTests : VisitorTests
     {
         long rival = (await visitor.Ask<NetArenaFightListInfo>()).fight_list[0].role_id;
         BattleReport[] fights =
-            [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3), new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), new SendArenaChallenge(rival, "0", "0", true)];
+            [new passLevel(1101, 3, 3, 1, 1), new DailyCopyPassCopy(1001, 1, 1, 3), new TowerPass(1, 1, 1, 3),
+                new c2s_temple_trials_pass_level(101, 1, 4, 1, 9, true), new SendArenaChallenge(rival, "0", "0", true)];
         foreach (var report in fights)
         {
             var named = report with { battle = $"{report}" };

@@ -22,7 +22,8 @@ public sealed class BountyTests : VisitorTests
         Assert.Equal(5, offered.DistinctBy(mission => mission.mission_id).Count());
         var first = offered[0];
         Assert.Equal(Refusal.None, await Start(first.index, Ginger, 1201));
-        Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown), (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
+        Assert.Equal((Refusal.AlreadyTaken, Refusal.NotPossible, Refusal.Unknown),
+            (await Start(first.index, 1301), await Start(offered[1].index, Ginger), await Start(offered[1].index, 1402)));
         // Mission 0 is always on offer, and gets a number of its own when it starts.
         Assert.Equal((Refusal.None, Refusal.Locked), (await Start(0, 1301), (await Finish(first.index)).Code));
         var board = await Board();
@@ -38,7 +39,8 @@ public sealed class BountyTests : VisitorTests
         Assert.Equal(Refusal.None, code);
         Assert.InRange(reward[0].num, row.reward[0][1] * 1.1, row.reward[0][1] * 1.3);
         Assert.Equal(Refusal.Unknown, (await Finish(first.index)).Code);
-        Assert.Equal([Bounties.Always], (await Board()).mission_obj_list.Where(mission => mission.finish_timestamp != 0).Select(mission => mission.mission_id));
+        Assert.Equal([Bounties.Always],
+            (await Board()).mission_obj_list.Where(mission => mission.finish_timestamp != 0).Select(mission => mission.mission_id));
     }
 
     [Fact]
@@ -56,7 +58,8 @@ public sealed class BountyTests : VisitorTests
     public async Task Each_day_brings_notes_and_missions_and_limits_buying_more()
     {
         var first = await Board();
-        for (int i = 0; i < 5; i++) Assert.Equal(Refusal.None, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(Refusal.None, await Try(new TownBountyBuyType(i == 0 ? BuyWith.Advert : BuyWith.Diamonds)));
         Assert.Equal(Refusal.UsedUp, await Try(new TownBountyBuyType(BuyWith.Advert)));
         var board = await Board();
         Assert.Equal((15, 0), (board.survey_paper, board.left_diamond_buy_times));
@@ -69,11 +72,13 @@ public sealed class BountyTests : VisitorTests
             Assert.Equal((5, 0), (Waiting(await Board()).Count(), old.Intersect(Waiting(await Board())).Count()));
         }
         Assert.Equal((Refusal.UsedUp, Refusal.None), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
-        Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission => mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
+        Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission =>
+            mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
 
         running.Clock.Move(24 * Hour);
         board = await Board();
-        Assert.Equal((14, 5, 3, 6), (board.survey_paper, board.left_diamond_buy_times, board.left_coin_refresh_times, board.mission_obj_list.Count));
+        Assert.Equal((14, 5, 3, 6),
+            (board.survey_paper, board.left_diamond_buy_times, board.left_coin_refresh_times, board.mission_obj_list.Count));
 
         Task<Refusal> Change(int paidWith) => Try(new TownBountyRefreshType(paidWith));
         static IEnumerable<int> Waiting(TownBountyGetInfo board) =>
@@ -88,7 +93,8 @@ public sealed class BountyTests : VisitorTests
         await Command("reduce_item", $"{Bounties.Paper}_{Bounties.PapersOfADay}");
         running.Clock.Move(24 * Hour);
         await visitor.SendHeartbeat();
-        Assert.Equal((Refusal.None, Refusal.None), (await Try(new TownBountyBuyType(BuyWith.Diamonds)), await Try(new ShopBuyGoods(NoteOnShelf, Groceries, 1))));
+        Assert.Equal((Refusal.None, Refusal.None),
+            (await Try(new TownBountyBuyType(BuyWith.Diamonds)), await Try(new ShopBuyGoods(NoteOnShelf, Groceries, 1))));
         Assert.Equal(Bounties.PapersOfADay + 2, (await Board()).survey_paper);
     }
 

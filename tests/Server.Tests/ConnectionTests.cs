@@ -67,15 +67,18 @@ public sealed class ConnectionTests
     {
         await using var running = await RunningServer.Start();
         var outside = NetworkInterface.GetAllNetworkInterfaces().SelectMany(one => one.GetIPProperties().UnicastAddresses)
-            .Select(one => one.Address).FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
+            .Select(one => one.Address)
+            .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
         if (outside != null)
         {
             using var knock = new TcpClient();
-            await Assert.ThrowsAsync<SocketException>(() => knock.ConnectAsync(outside, running.Server.Port, TestContext.Current.CancellationToken).AsTask());
+            await Assert.ThrowsAsync<SocketException>(() =>
+                knock.ConnectAsync(outside, running.Server.Port, TestContext.Current.CancellationToken).AsTask());
         }
 
         using var page = new ClientWebSocket();
         page.Options.SetRequestHeader("Origin", "http://localhost");
-        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(new Uri(running.Server.GameAddress), TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<WebSocketException>(() =>
+            page.ConnectAsync(new Uri(running.Server.GameAddress), TestContext.Current.CancellationToken));
     }
 }

@@ -11,14 +11,16 @@ public sealed class DeveloperCommandTests
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
         foreach (var order in (string[])
-            ["pass_level 1205", "pass_tower 3", "add_item 22041_3", "lvup_hero_max", "qualityup_hero_max", "town_set_building 11_3", "town_institut_open_all 2011", "add_online_time 200", "set_period_begin 14400", "ban"])
+            ["pass_level 1205", "pass_tower 3", "add_item 22041_3", "lvup_hero_max", "qualityup_hero_max", "town_set_building 11_3",
+                "town_institut_open_all 2011", "add_online_time 200", "set_period_begin 14400", "ban"])
             await Order(order);
         Assert.Equal((1205, 3), (await Level(), await Floor()));
         Assert.All((await visitor.Ask<NetHeroListInfo>()).hero_base_obj_list, hero => Assert.Equal(17, hero.quality));
         Assert.Equal(3, (await visitor.Ask<TownGetInfo>()).building_obj_list.Single().lv);
         Assert.InRange((await visitor.Ask<s2c_online_reward_get_info>()).onlined_time, 200, 210);
 
-        foreach (var order in (string[])["reset_level", "reset_tower", "reset_bp", "reset_task", "reinit Town", "unban"]) await Order(order);
+        foreach (var order in (string[])["reset_level", "reset_tower", "reset_bp", "reset_task", "reinit Town", "unban"])
+            await Order(order);
         Assert.Equal((0, 0), (await Level(), await Floor()));
         Assert.Empty((await visitor.Ask<NetBagBaseInfo>()).item_list);
         Assert.Equal((int)Refusal.Unknown, (await visitor.Command("reinit", "Nothing")).Code);

@@ -9,11 +9,13 @@ public sealed class DoorTests : VisitorTests
     const int Blue = 11, Red = 12, Wishing = 13, Ticket = 22004, FineTicket = 22005, Shush = 1301;
 
     /// <summary>The quality behind each published rarity, by the id of its name: green to red heroes, blue to orange treasures.</summary>
-    static readonly Dictionary<int, int> Qualities = new() { [35101] = 2, [35102] = 3, [35103] = 4, [35104] = 5, [35105] = 6, [35111] = 3, [35112] = 4, [35113] = 5 };
+    static readonly Dictionary<int, int> Qualities =
+        new() { [35101] = 2, [35102] = 3, [35103] = 4, [35104] = 5, [35105] = 6, [35111] = 3, [35112] = 4, [35113] = 5 };
 
     static readonly TableSet tables = TableSet.FromFolder(RunningServer.Assets);
 
-    static bool IsPrize(recruit_reward reward) => tables.Get<cat>(reward.reward[0]) != null || tables.Get<artifact>(reward.reward[0]) != null;
+    static bool IsPrize(recruit_reward reward) =>
+        tables.Get<cat>(reward.reward[0]) != null || tables.Get<artifact>(reward.reward[0]) != null;
     static int Quality(recruit_reward reward) => IsPrize(reward) ? tables.Get<item>(reward.reward[0])!.quality : 0;
 
     [Theory]
@@ -28,9 +30,11 @@ public sealed class DoorTests : VisitorTests
         var (door, chance) = (tables.Get<recruit_type>(id)!, new DoorDraws(tables, new Random(1)));
 
         // Without the promise, since each draw begins a new count towards it.
-        var qualities = Enumerable.Range(0, draws).Select(_ => Quality(chance.Next(door, new(), number: 2))).CountBy(quality => quality).ToDictionary();
+        var qualities = Enumerable.Range(0, draws).Select(_ => Quality(chance.Next(door, new(), number: 2)))
+            .CountBy(quality => quality).ToDictionary();
         foreach (var published in door.probability_show)
-            Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3, published[1] / 100.0 + 0.3);
+            Assert.InRange(100.0 * qualities.GetValueOrDefault(Qualities[published[0]]) / draws, published[1] / 100.0 - 0.3,
+                published[1] / 100.0 + 0.3);
 
         // With it, good things come no less often, and never later than promised.
         var told = new RecruitInfo();
@@ -42,7 +46,8 @@ public sealed class DoorTests : VisitorTests
             waited = door.guarantee_content.Any(group => group[0] == drawn.reward_group) ? 0 : waited + 1;
             longest = Math.Max(longest, waited);
         }
-        Assert.True(100.0 * good / draws >= door.probability_show.Where(published => Qualities[published[0]] >= 4).Sum(published => published[1]) / 100.0 - 0.3);
+        Assert.True(100.0 * good / draws >= door.probability_show.Where(published => Qualities[published[0]] >= 4)
+            .Sum(published => published[1]) / 100.0 - 0.3);
         if (door.guarantee_times > 0) Assert.Equal(door.guarantee_times - 1, longest);
     }
 
@@ -61,13 +66,17 @@ public sealed class DoorTests : VisitorTests
         var ten = await visitor.Ask(new RecruitDrawInfo(Blue, 2, 1));
         var drawn = ten.Read<RecruitDrawObjInfo>().reward_obj_list;
         Assert.Equal(10, drawn.Count);
-        var changes = ten.Pushed<ChangeNetBaseInfo>(9004, 1510).Where(push => push.source == 3050003).SelectMany(push => push.change_item_list).ToList();
+        var changes = ten.Pushed<ChangeNetBaseInfo>(9004, 1510).Where(push => push.source == 3050003)
+            .SelectMany(push => push.change_item_list).ToList();
         Assert.Equal(-10, changes.Single(change => change.id == Ticket).num);
         // Souls on the cards are the souls that came.
-        var souls = drawn.SelectMany(draw => draw.converted_item_list).GroupBy(soul => soul.id, soul => soul.num).ToDictionary(soul => soul.Key, soul => soul.Sum());
+        var souls = drawn.SelectMany(draw => draw.converted_item_list).GroupBy(soul => soul.id, soul => soul.num)
+            .ToDictionary(soul => soul.Key, soul => soul.Sum());
         Assert.NotEmpty(souls);
-        Assert.Equal(souls, changes.Where(change => change.id is > 31000 and < 32000).ToDictionary(change => change.id, change => change.num));
-        var heroes = drawn.Where(draw => tables.Get<cat>(draw.source_item.id) != null && draw.converted_item_list.Count == 0).Select(draw => draw.source_item.id);
+        Assert.Equal(souls,
+            changes.Where(change => change.id is > 31000 and < 32000).ToDictionary(change => change.id, change => change.num));
+        var heroes = drawn.Where(draw => tables.Get<cat>(draw.source_item.id) != null && draw.converted_item_list.Count == 0)
+            .Select(draw => draw.source_item.id);
         Assert.Equal(heroes.Order(), ten.Pushed<NetHeroBaseObjInfo>(1010, 1570).Select(push => push.hero_id).Order());
         Assert.Equal(11, ten.Pushed<RecruitTypeUpdateObj>(3050, 1510).Single().recruit_type_obj.daily_draw_times);
         Assert.Equal((3050, 1510), (ten.Pushes[^1].Module, ten.Pushes[^1].Operation));
@@ -118,6 +127,7 @@ public sealed class DoorTests : VisitorTests
         // 300 a day
         Assert.Equal(Refusal.UsedUp, await Try(new RecruitDrawInfo(Wishing, 2, 0)));
         Assert.Equal(Refusal.None, await Try(new RecruitSetWishInfo(Wishing, [flurry, majesty])));
-        Assert.Equal([flurry, majesty], (await visitor.Ask<RecruitGetInfo>()).type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
+        Assert.Equal([flurry, majesty],
+            (await visitor.Ask<RecruitGetInfo>()).type_obj_list.Single(door => door.recruit_type == Wishing).wish_reward_id_list);
     }
 }

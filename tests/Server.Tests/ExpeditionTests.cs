@@ -47,13 +47,15 @@ public sealed class ExpeditionTests : VisitorTests
                 var before = await Bag();
                 var answer = await visitor.Ask(new ExpeditionHandleEvent([Expeditions.Yes]));
                 var outcome = answer.Read<S2cExpeditionHandleEvent>();
-                Assert.Equal(round < rounds ? (2, round + 1) : (4, round), (Pushed<S2cExpeditionUpdateState>(answer, proto_expedition_update_state).state, outcome.round_id));
+                Assert.Equal(round < rounds ? (2, round + 1) : (4, round),
+                    (Pushed<S2cExpeditionUpdateState>(answer, proto_expedition_update_state).state, outcome.round_id));
                 Assert.Equal(kinds[^1] == Expeditions.Gambler, outcome.event_handled_args is [1 or 2 or 3]);
                 Assert.Equal(kinds[^1] == Expeditions.Witch, outcome.buff_list.Count == 1);
                 // Neither of these two is ever spent on the way.
                 var after = await Bag();
                 Assert.All((int[])[Soul, Shard], id => Assert.Equal(
-                    outcome.reward_item_list.Where(item => item.id == id).Sum(item => item.num), after.GetValueOrDefault(id) - before.GetValueOrDefault(id)));
+                    outcome.reward_item_list.Where(item => item.id == id).Sum(item => item.num),
+                    after.GetValueOrDefault(id) - before.GetValueOrDefault(id)));
                 Assert.Equal(Refusal.NotPossible, await Try(new ExpeditionHandleEvent([Expeditions.Yes])));
                 // Levelling up on the way doesn't lengthen the walk.
                 await visitor.Ask<S2cExpeditionLvup>();
@@ -104,9 +106,11 @@ public sealed class ExpeditionTests : VisitorTests
 
         await Try(new ExpeditionMoveHero(1, 2));
         await Try(new ExpeditionMoveHero(1, 5));
-        Assert.Equal((Refusal.Unknown, Refusal.Unknown), (await Try(new ExpeditionMoveHero(2, 99)), await Try(new ExpeditionMoveHero(3, 1))));
+        Assert.Equal((Refusal.Unknown, Refusal.Unknown),
+            (await Try(new ExpeditionMoveHero(2, 99)), await Try(new ExpeditionMoveHero(3, 1))));
         await RestartServer();
-        Assert.Equal([(cats[0], 2, 3), (cats[1], 5, 3)], (await Info()).hero_position_obj_list.Select(hero => (hero.id, hero.position, hero.star)));
+        Assert.Equal([(cats[0], 2, 3), (cats[1], 5, 3)],
+            (await Info()).hero_position_obj_list.Select(hero => (hero.id, hero.position, hero.star)));
     }
 
     [Fact]

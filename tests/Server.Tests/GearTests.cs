@@ -21,7 +21,8 @@ public sealed class GearTests : VisitorTests
         await Get(Goods.Gold, 200_000);
         var first = await visitor.Ask(new SendEquipmentStrengthenInfo(club));
         // The price, then the new state, then the reply.
-        Assert.Equal([(9004, 1510), (Equipment, 1510)], first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
+        Assert.Equal([(9004, 1510), (Equipment, 1510)],
+            first.Pushes.Select(push => (push.Module, push.Operation)).Where(push => push.Item1 is 9004 or Equipment));
         Assert.Equal(2, first.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj.lv);
         int levels = running.Settings.Tables.Get<equipment>(Club)!.strengthen_level_high;
         for (int level = 2; level < levels; level++) Assert.Equal(Refusal.None, await Try(new SendEquipmentStrengthenInfo(club)));
@@ -40,7 +41,8 @@ public sealed class GearTests : VisitorTests
         await visitor.Ask(new SendEquipmentEquipInfo(1101, 1, swords[0]));
         var fed = await visitor.Ask(new SendEquipmentSynthesisInfo([swords[0], swords[1], swords[2], clubs[0]], 12)); // 350
         Assert.Equal(0, fed.Code);
-        Assert.Equal([9004, 9004, Equipment, Equipment], fed.Pushes.Select(push => push.Module).Where(module => module is 9004 or Equipment));
+        Assert.Equal([9004, 9004, Equipment, Equipment],
+            fed.Pushes.Select(push => push.Module).Where(module => module is 9004 or Equipment));
         Assert.Equal([swords[1], swords[2], clubs[0]], fed.Pushed<EquipmentRemoveInfo>(Equipment, 1520).Single().equipment_uid_list);
         var better = fed.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Single().equipment_obj;
         Assert.Equal((swords[0], 41004, 1101), (better.uid, better.id, better.hero_id));
@@ -106,10 +108,12 @@ public sealed class GearTests : VisitorTests
         await Command("add_item", $"{Goods.TeamExperience}_1000000");
         var bond = running.Settings.Tables.All<artifact_bonds>()[0];
         Assert.Equal(Refusal.Locked, await Try(new ArtifactActivateBondsInfo(bond.id)));
-        for (int slot = 1; slot <= 2; slot++) await visitor.Ask(new ArtifactFormationUpInfo((await Get(bond.artifact_group[slot - 1][0]))[0], slot));
+        for (int slot = 1; slot <= 2; slot++)
+            await visitor.Ask(new ArtifactFormationUpInfo((await Get(bond.artifact_group[slot - 1][0]))[0], slot));
         Assert.Equal([bond.id], (await Artifacts()).activated_bonds_id_list);
         Assert.Equal(Refusal.None, await Try(new ArtifactActivateBondsInfo(bond.id)));
-        Assert.Empty((await visitor.Ask(new ArtifactFormationDownInfo(2))).Pushed<ArtifactInfo>(Artifact, 1010).Single().activated_bonds_id_list);
+        Assert.Empty((await visitor.Ask(new ArtifactFormationDownInfo(2))).Pushed<ArtifactInfo>(Artifact, 1010)
+            .Single().activated_bonds_id_list);
     }
 
     [Fact]
@@ -119,15 +123,18 @@ public sealed class GearTests : VisitorTests
         long lamp = (await Get(50205))[0];
         var old = (await Artifacts()).artifact_obj_list[0].attr_obj_list;
         await visitor.Ask(new ArtifactAttributeLockInfo(lamp, 2, true));
-        var rolled = (await visitor.Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        var rolled = (await visitor.Ask(Artifact, 1050, new ArtifactStrengthenInfo(lamp)))
+            .Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
         Assert.Equal(old.Select(line => line.value), rolled.attr_obj_list.Select(line => line.value));
         Assert.Equal([1, 2, 3], rolled.wash_obj_list.Select(line => line.index));
         Assert.Equal((old[1].id, old[1].value), (rolled.wash_obj_list[1].id, rolled.wash_obj_list[1].value));
         Assert.Equal(3, rolled.wash_obj_list.DistinctBy(line => line.id).Count());
         Assert.Equal((12, 100 - 12), (rolled.wash_value, await Held(Crystal)));
 
-        var taken = (await visitor.Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp))).Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
-        Assert.Equal(rolled.wash_obj_list.Select(line => (line.id, line.value, line.index == 2)), taken.attr_obj_list.Select(line => (line.id, line.value, line.is_locked)));
+        var taken = (await visitor.Ask(Artifact, 1051, new ArtifactStrengthenInfo(lamp)))
+            .Pushed<ArtifactUpdateInfo>(Artifact, 1510).Single().artifact_obj;
+        Assert.Equal(rolled.wash_obj_list.Select(line => (line.id, line.value, line.index == 2)),
+            taken.attr_obj_list.Select(line => (line.id, line.value, line.is_locked)));
         Assert.Empty(taken.wash_obj_list);
         Assert.Equal(Refusal.NotPossible, await Try(Artifact, 1051, new ArtifactStrengthenInfo(lamp)));
         foreach (int line in (int[])[1, 3]) await visitor.Ask(new ArtifactAttributeLockInfo(lamp, line, true));
@@ -162,7 +169,8 @@ public sealed class GearTests : VisitorTests
         await Get(Shard, 4);
         Assert.Equal(Refusal.Locked, await Try(new ArtifactProductInfo(1, new(Shard, 1), new(StarShard, 1))));
         var made = await visitor.Ask(new ArtifactProductInfo(1, new(Shard, 1), new(Shard, 2)));
-        Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
+        Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push =>
+            (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
         Assert.Equal(1, await Held(Shard));
     }
 
@@ -203,7 +211,8 @@ public sealed class GearTests : VisitorTests
     async Task<List<long>> Get(int goods, int count = 1)
     {
         var came = await Command("add_item", $"{goods}_{count}");
-        return [.. came.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Select(push => push.equipment_obj.uid), .. came.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => push.artifact_obj.uid)];
+        return [.. came.Pushed<EquipmentUpdateInfo>(Equipment, 1510).Select(push => push.equipment_obj.uid),
+            .. came.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push => push.artifact_obj.uid)];
     }
 
     async Task<int> Held(int goods) => (await visitor.Ask<NetBagBaseInfo>()).item_list.Find(entry => entry.key == goods)?.value ?? 0;

@@ -8,7 +8,8 @@ public sealed class MailTests : VisitorTests
 {
     const int Day = 24 * 3600;
 
-    protected override ServerSettings ChangeSettings(ServerSettings usual) => usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
+    protected override ServerSettings ChangeSettings(ServerSettings usual) =>
+        usual with { GiftCodes = [new("SUNBEAM", [new(Goods.Diamonds, 5)])] };
 
     [Fact]
     public async Task A_letter_can_only_be_deleted_once_its_gifts_are_taken()
@@ -39,7 +40,8 @@ public sealed class MailTests : VisitorTests
         await Command("send_item_email", $"{Goods.Diamonds}_5");
         running.Clock.Move(2 * Day); // the first letter's time is over
         Assert.Equal([2, 3], (await Letters()).Select(mail => mail.id));
-        Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)], (await visitor.Ask<EmailCollectAllInfo>()).item_list.Select(item => (item.id, item.num)));
+        Assert.Equal([(Goods.Diamonds, 10), (Goods.Gold, 7)],
+            (await visitor.Ask<EmailCollectAllInfo>()).item_list.Select(item => (item.id, item.num)));
         Assert.Equal(Refusal.AlreadyTaken, await Try(3066, 1050));
         Assert.Equal([2, 3], (await visitor.Ask<EmailDeleteLListInfo>()).id_list);
         Assert.Empty((await visitor.Ask<EmailDeleteLListInfo>()).id_list);
@@ -51,7 +53,8 @@ public sealed class MailTests : VisitorTests
         running.Clock.Move(Mail.DaysKept * Day - 10);
         await visitor.SendHeartbeat();
         running.Clock.Move(10);
-        Assert.Equal((1, 3), (await visitor.SendHeartbeat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told => ((int)told.email_obj.id, told.email_obj.state)).Single());
+        Assert.Equal((1, 3), (await visitor.SendHeartbeat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told =>
+            ((int)told.email_obj.id, told.email_obj.state)).Single());
         Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 
@@ -64,7 +67,9 @@ public sealed class MailTests : VisitorTests
         await Command("add_task_times", $"{knock}_1");
         var tables = running.Settings.Tables;
         var chests = tables.All<task_progress>().Where(chest => chest is { module_type: task.Daily, point: <= 40 });
-        var earned = Goods.Merged([.. Goods.Of(tables.Get<task>(51001)!.task_reward), .. Goods.Of(tables.Get<task>(knock)!.task_reward), .. chests.SelectMany(chest => Goods.Of(chest.reward))]);
+        var earned =
+            Goods.Merged([.. Goods.Of(tables.Get<task>(51001)!.task_reward), .. Goods.Of(tables.Get<task>(knock)!.task_reward),
+                .. chests.SelectMany(chest => Goods.Of(chest.reward))]);
         running.Clock.Move(Day);
         await RestartServer();
         var letter = (await Letters()).Single(letter => letter.cfg_id != 1);

@@ -17,7 +17,9 @@ public sealed class PlatformTests
     {
         await using var running = await RunningServer.Start(settings => settings with { Developer = false });
         var stop = TestContext.Current.CancellationToken;
-        var list = await (await http.PostAsJsonAsync(running.Server.BackOfficeAddress + "ApiOutside/GetServList", new { game_version = "1.2.2", app_channel = 1 }, stop))
+        var list =
+            await (await http.PostAsJsonAsync(running.Server.BackOfficeAddress + "ApiOutside/GetServList",
+                new { game_version = "1.2.2", app_channel = 1 }, stop))
             .Content.ReadFromJsonAsync<JsonObject>(stop);
         Assert.Equal(("1.2.2", running.Server.GameAddress),
             ((string)list!["data"]!["game_version"]!, (string)list["data"]!["list"]![0]!["serv_list"]![0]!["serv_url"]!));
@@ -57,16 +59,19 @@ public sealed class PlatformTests
     public async Task A_bound_account_leads_only_to_its_player()
     {
         await using var running = await RunningServer.Start();
-        JsonObject social(string access) => new() { ["uni_id"] = "device-2", ["open_id"] = "cat", ["bind_ch"] = 3, ["access_token"] = access, ["nick_name"] = "Cat" };
+        JsonObject social(string access) =>
+            new() { ["uni_id"] = "device-2", ["open_id"] = "cat", ["bind_ch"] = 3, ["access_token"] = access, ["nick_name"] = "Cat" };
         var (_, guest) = await Enter(running, new() { ["uni_id"] = "device-1" });
         Assert.Equal(0, (int)(await Ask(running, "user/bindThirdPartyAccount", social("key"), Signature(running), guest)).Reply["code"]!);
-        Assert.Equal(1, (int)(await Ask(running, "user/bindThirdPartyAccount", social("key"), Signature(running), "no token")).Reply["code"]!);
+        Assert.Equal(1,
+            (int)(await Ask(running, "user/bindThirdPartyAccount", social("key"), Signature(running), "no token")).Reply["code"]!);
 
         Assert.Equal((1, null), await Enter(running, social("guessed")));
         var there = await Ask(running, "user/enterAppByAccount", social("key"), Signature(running));
         var here = await Ask(running, "user/enterAppByAccount", new() { ["uni_id"] = "device-1" }, Signature(running));
         Assert.Equal((long)here.Reply["data"]!["p_user_id"]!, (long)there.Reply["data"]!["p_user_id"]!);
-        Assert.Equal("Cat", (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
+        Assert.Equal("Cat",
+            (string)(await Ask(running, "user/userThirdPartyInfo", [], Signature(running), guest)).Reply["data"]!["Google"]!["nick_name"]!);
     }
 
     /// <summary>A device's name is a small file that can get lost, and everything that its guest owns depends on it.</summary>
@@ -91,7 +96,8 @@ public sealed class PlatformTests
         async Task<(long Player, string? Token)> Come(string device, string? token = "", string account = "")
         {
             var (reply, fresh) = await Ask(running, "user/enterAppByAccount",
-                new() { ["uni_id"] = device, ["open_id"] = account, ["bind_ch"] = 3, ["access_token"] = account, ["token"] = token }, Signature(running));
+                new() { ["uni_id"] = device, ["open_id"] = account, ["bind_ch"] = 3, ["access_token"] = account, ["token"] = token },
+                Signature(running));
             return ((long)reply["data"]!["p_user_id"]!, fresh);
         }
     }
@@ -100,9 +106,11 @@ public sealed class PlatformTests
     public async Task The_last_account_stays_bound()
     {
         await using var running = await RunningServer.Start();
-        JsonObject social(int channel) => new() { ["uni_id"] = "device", ["open_id"] = "cat", ["bind_ch"] = channel, ["access_token"] = "key" };
+        JsonObject social(int channel) =>
+            new() { ["uni_id"] = "device", ["open_id"] = "cat", ["bind_ch"] = channel, ["access_token"] = "key" };
         var (_, token) = await Enter(running, social(1));
-        async Task<int> Code(string what, int channel) => (int)(await Ask(running, $"user/{what}ThirdPartyAccount", social(channel), Signature(running), token)).Reply["code"]!;
+        async Task<int> Code(string what, int channel) =>
+            (int)(await Ask(running, $"user/{what}ThirdPartyAccount", social(channel), Signature(running), token)).Reply["code"]!;
         Assert.Equal(1, await Code("unBind", 1));
         Assert.Equal(0, await Code("bind", 3));
         Assert.Equal(0, await Code("unBind", 1));
@@ -152,9 +160,11 @@ public sealed class PlatformTests
             return come;
         }
 
-        async Task<long> Order(int goods) => (await visitor.Ask(new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
+        async Task<long> Order(int goods) =>
+            (await visitor.Ask(new c2s_rechage_new_order_id(goods, 0))).Read<s2c_rechage_new_order_id>().order_id;
         async Task<int> Pay(long id, string product, string? buyer) => (int)(await Ask(running, "order/oauthCallBack",
-            new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product }, Signature(running), buyer)).Reply["code"]!;
+            new() { ["id"] = id, ["package_name"] = running.Settings.PackageName, ["product_id"] = product },
+            Signature(running), buyer)).Reply["code"]!;
     }
 
     async Task<(int Code, string? Token)> Enter(RunningServer running, JsonObject body, string? signature = null)
@@ -163,13 +173,15 @@ public sealed class PlatformTests
         return ((int)reply["code"]!, token);
     }
 
-    static async Task<(JsonNode Reply, string? Token)> Ask(RunningServer running, string path, JsonObject body, string signature, string? token = null)
+    static async Task<(JsonNode Reply, string? Token)> Ask(RunningServer running, string path, JsonObject body,
+        string signature, string? token = null)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, running.Server.PlatformAddress + path) { Content = JsonContent.Create(body) };
         request.Headers.TryAddWithoutValidation("Authorization", signature);
         request.Headers.TryAddWithoutValidation("Token", token);
         var response = await http.SendAsync(request);
-        return (JsonNode.Parse(await response.Content.ReadAsStringAsync())!, response.Headers.TryGetValues("Token", out var tokens) ? tokens.Single() : null);
+        return (JsonNode.Parse(await response.Content.ReadAsStringAsync())!,
+            response.Headers.TryGetValues("Token", out var tokens) ? tokens.Single() : null);
     }
 
     string Signature(RunningServer running, string? secret = null, int late = 0)

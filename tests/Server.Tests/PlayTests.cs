@@ -15,7 +15,8 @@ public sealed class PlayTests : VisitorTests
 
         var lost = await visitor.Ask(new passLevel(FirstLevel, 2, 2, 1, 1));
         Assert.Empty(lost.Pushes);
-        Assert.Equal((0, 0), (lost.Read<RecruitDrawItemInfo>().item_list.Count, lost.Read<RecruitDrawItemInfo>().first_pass_item_list.Count));
+        Assert.Equal((0, 0),
+            (lost.Read<RecruitDrawItemInfo>().item_list.Count, lost.Read<RecruitDrawItemInfo>().first_pass_item_list.Count));
 
         var won = await visitor.Ask(new passLevel(FirstLevel, 3, 3, 1, 0));
         var row = running.Settings.Tables.Get<level_reward>(11011)!;
@@ -23,13 +24,15 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal([gold, gold + first], Totals(won, "gold"));
         Assert.Equal([54], Totals(won, "stamina"));
         Assert.Equal(first, won.Read<RecruitDrawItemInfo>().first_pass_item_list.Single(item => item.id == Gold).num);
-        Assert.Equal((1201, row.cat_exp_number), won.Pushed<NetHeroBaseObjInfo>(1010, 1570).Select(hero => (hero.hero_id, hero.hero_base_obj.exp)).Single());
+        Assert.Equal((1201, row.cat_exp_number),
+            won.Pushed<NetHeroBaseObjInfo>(1010, 1570).Select(hero => (hero.hero_id, hero.hero_base_obj.exp)).Single());
         Assert.Contains(won.Pushed<UpdateTaskInfo>(3040, 1510), push => push.task is { key: 50001, value: 1 });
 
         var again = await visitor.Ask(new passLevel(FirstLevel, 3, 2, 1, 1));
         Assert.Empty(again.Read<RecruitDrawItemInfo>().first_pass_item_list);
         var levels = await visitor.Ask<NetLevelInfo>();
-        Assert.Equal((FirstLevel, 3), (levels.pass_highest_level_id, levels.level_obj_list.Single(level => level is { level_id: FirstLevel, difficulty: 1 }).star));
+        Assert.Equal((FirstLevel, 3),
+            (levels.pass_highest_level_id, levels.level_obj_list.Single(level => level is { level_id: FirstLevel, difficulty: 1 }).star));
         Assert.Equal(Refusal.None, await Try(new passLevel(1102, 4, 3, 1, 1)));
 
         var task = await visitor.Ask(new FinishTask(50001));
@@ -77,7 +80,9 @@ public sealed class PlayTests : VisitorTests
         Assert.DoesNotContain((await visitor.Ask<NetBagBaseInfo>()).item_list, item => item.key is 22002 or 31501);
     }
 
-    /// <summary>The game raises the team level by itself, then reports it. The next total must not count the same experience twice.</summary>
+    /// <summary>
+    /// The game raises the team level by itself, then reports it. The next total must not count the same experience twice.
+    /// </summary>
     [Fact]
     public async Task Team_levels_are_reported_one_by_one()
     {
@@ -101,7 +106,8 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal([56], Totals(await visitor.Ask(1003, 1030), "stamina"));
         Assert.Equal(start + 720, (await visitor.Ask<NetRoleBaseInfo>()).start_restore_stamina_timestamp);
         // A game that asks too early learns when the period began.
-        Assert.Equal(start + 720, (await visitor.Ask(1003, 1030)).Pushed<NetRoleBaseInfo>(1003, 1010).Single().start_restore_stamina_timestamp);
+        Assert.Equal(start + 720,
+            (await visitor.Ask(1003, 1030)).Pushed<NetRoleBaseInfo>(1003, 1010).Single().start_restore_stamina_timestamp);
         Assert.Equal([(Gold, 13 * 20), (Experience, 13 * 2)], Items((await visitor.Ask<AfkGetinfo>()).reward_list));
 
         var chest = await visitor.Ask(5026, 1020);
@@ -132,7 +138,8 @@ public sealed class PlayTests : VisitorTests
             Assert.Equal(before, await Have());
         }
 
-        async Task<(int, int)> Have() => ((await visitor.Ask<NetRoleBaseInfo>()).stamina, (await visitor.Ask<AfkGetinfo>()).reward_list.Count);
+        async Task<(int, int)> Have() =>
+            ((await visitor.Ask<NetRoleBaseInfo>()).stamina, (await visitor.Ask<AfkGetinfo>()).reward_list.Count);
     }
 
     /// <summary>The game doesn't ask for these gifts before the features open, but a modified one could.</summary>
@@ -142,11 +149,14 @@ public sealed class PlayTests : VisitorTests
         var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
         (int Module, int Operation, object? Body)[] gifts =
         [
-            (2015, Protocol.ArenaInfo.proto_arena_collect_tier_reward, new SendArenaCollectTierReward(1)), (3010, Protocol.Shop.proto_shop_collect_daily_reward, null),
-            (3044, Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(BuyWith.Advert)), (5010, Protocol.Sevenlogin.seven_collect, new SevenloginCollect(1)),
+            (2015, Protocol.ArenaInfo.proto_arena_collect_tier_reward, new SendArenaCollectTierReward(1)),
+            (3010, Protocol.Shop.proto_shop_collect_daily_reward, null),
+            (3044, Protocol.TownBounty.proto_town_bounty_buy_survey_paper, new TownBountyBuyType(BuyWith.Advert)),
+            (5010, Protocol.Sevenlogin.seven_collect, new SevenloginCollect(1)),
             (6010, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward, null),
         ];
-        foreach (var (module, operation, body) in gifts) Assert.Equal((module, Refusal.Locked), (module, await Try(module, operation, body)));
+        foreach (var (module, operation, body) in gifts)
+            Assert.Equal((module, Refusal.Locked), (module, await Try(module, operation, body)));
         Assert.Equal(before, (await visitor.Ask(1003, 1010)).Data.ToJsonString());
     }
 
@@ -163,7 +173,8 @@ public sealed class PlayTests : VisitorTests
         var told = await visitor.SendHeartbeat();
         Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
         Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
-        Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list.Where(door => door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
+        Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list.Where(door =>
+            door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
         Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 
@@ -209,17 +220,20 @@ public sealed class PlayTests : VisitorTests
         Assert.Equal([(31301, 10)], Items(hero.Pushed<NetRepeatHeroInfo>(1010, 1580).Single().item_list));
         Assert.Equal(1301, hero.Pushed<ChangeICon>(1003, 1520).Single().head_id);
 
-        List<long> clubs = [.. (await Command("add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510).Select(push => push.equipment_obj.uid).Distinct()];
+        List<long> clubs = [.. (await Command("add_item", "41002_2")).Pushed<EquipmentUpdateInfo>(1040, 1510)
+            .Select(push => push.equipment_obj.uid).Distinct()];
         Assert.Equal(2, clubs.Count);
         var scrolls = await visitor.Ask(new Equipmentdecomposition(clubs));
         Assert.Equal([(22011, 2)], Items(scrolls.Read<EquipmentDecompositionItems>().item_list));
         Assert.Equal(clubs, scrolls.Pushed<EquipmentRemoveInfo>(1040, 1520).Single().equipment_uid_list);
         Assert.Equal(Refusal.Unknown, await Try(new Equipmentdecomposition(clubs)));
-        Assert.Equal(running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit + 1, (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
+        Assert.Equal(running.Settings.Tables.Get<gameplay_manage>(Openings.Tower)!.ticket_limit + 1,
+            (await Command("add_item", "22121_1")).Pushed<TowerUpdateTickets>(2012, 1510).Single().left_tickets);
 
         await Command("add_item", "22041_3");
         // A game that has counted one too many is told to take it away.
-        Assert.Equal([(22041, -1)], (await visitor.Ask(new decomposition_item(new() { [22041] = 4 }))).Read<ChangeNetBagBaseInfo>().change_item_list.Select(change => (change.key, change.value)));
+        Assert.Equal([(22041, -1)], (await visitor.Ask(new decomposition_item(new() { [22041] = 4 })))
+            .Read<ChangeNetBagBaseInfo>().change_item_list.Select(change => (change.key, change.value)));
         var used = await visitor.Ask(3030, 1020, new backpack_use_item(22041, 2)); // two hours of gold
         Assert.Equal([(Gold, 120 * 20)], Items(used.Read<backpack_use_item_Return>().item_list));
         Assert.Equal(-2, used.Pushed<ChangeNetBagBaseInfo>(3030, 1540).Single().change_item_list.Single().value);
@@ -230,7 +244,8 @@ public sealed class PlayTests : VisitorTests
     {
         const int fish = 22101;
         await Command("add_item", $"{fish}_1");
-        Assert.Equal([(Goods.Stamina, 60)], Items((await visitor.Ask(3030, 1020, new backpack_use_item(fish, 1))).Read<backpack_use_item_Return>().item_list));
+        Assert.Equal([(Goods.Stamina, 60)],
+            Items((await visitor.Ask(3030, 1020, new backpack_use_item(fish, 1))).Read<backpack_use_item_Return>().item_list));
     }
 
     /// <summary>The current tables make nothing from pieces; this test's do.</summary>
@@ -245,9 +260,11 @@ public sealed class PlayTests : VisitorTests
         int before = await visitor.Diamonds();
         Assert.Equal(Refusal.NotEnough, await PutTogether(3));
         Assert.Equal(Refusal.None, await PutTogether(2));
-        Assert.Equal((before + 2, 9), (await visitor.Diamonds(), (await visitor.Ask<NetBagBaseInfo>()).item_list.Single(held => held.key == piece).value));
+        Assert.Equal((before + 2, 9),
+            (await visitor.Diamonds(), (await visitor.Ask<NetBagBaseInfo>()).item_list.Single(held => held.key == piece).value));
 
-        Task<Refusal> PutTogether(int count) => Try(Protocol.Bag.proto_mod, Protocol.Bag.proto_backpack_synthetize_item, new backpack_use_item(piece, count));
+        Task<Refusal> PutTogether(int count) =>
+            Try(Protocol.Bag.proto_mod, Protocol.Bag.proto_backpack_synthetize_item, new backpack_use_item(piece, count));
     }
 
     /// <summary>Each is refused for its own reason, and everything that the game can ask for stays as it was.</summary>
@@ -307,7 +324,8 @@ public sealed class PlayTests : VisitorTests
 
     /// <summary>The totals of a currency that were pushed, in their order.</summary>
     static IEnumerable<int> Totals(Answer answer, string currency) =>
-        answer.Pushed<NetRoleUpdateInfo>(1003, 1510).SelectMany(push => push.update_list).Where(total => total.key == currency).Select(total => total.value);
+        answer.Pushed<NetRoleUpdateInfo>(1003, 1510).SelectMany(push => push.update_list).Where(total => total.key == currency)
+            .Select(total => total.value);
 
     static IEnumerable<(int, int)> Items(List<itemInfo> items) => items.Select(item => (item.id, item.num));
 }

@@ -16,7 +16,8 @@ public sealed class PriceTests : VisitorTests
     {
         await Command("open_function", "");
         await Command("pass_level", $"{Level}_1_3_3");
-        foreach (int goods in (int[])[Goods.Diamonds, Goods.Gold, Goods.Stamina, Goods.HeroExperience, Goods.UniversalSoul, StarShard]) await Command("add_item", $"{goods}_100000");
+        foreach (int goods in (int[])[Goods.Diamonds, Goods.Gold, Goods.Stamina, Goods.HeroExperience, Goods.UniversalSoul, StarShard])
+            await Command("add_item", $"{goods}_100000");
     }
 
     [Fact]
@@ -24,7 +25,9 @@ public sealed class PriceTests : VisitorTests
     {
         const int mine = 21, trial = 101;
         await Command("town_set_building", $"{TownBuildings.CastleId}_5");
-        List<long> lamps = [.. (await Command("add_item", $"{Lamp}_3")).Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_update_artifact_obj).Select(push => push.artifact_obj.uid).Distinct()];
+        List<long> lamps =
+            [.. (await Command("add_item", $"{Lamp}_3")).Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod,
+                Protocol.Artifact.proto_artifact_update_artifact_obj).Select(push => push.artifact_obj.uid).Distinct()];
         // As much as the second level-up takes; the first uses part of it.
         int experience = Tables.Get<cat_lvup>(2)!.exp_number;
 
@@ -37,10 +40,13 @@ public sealed class PriceTests : VisitorTests
         await Pays([Tables.Get<level>(Level)!.stamina_cost], new levelQuickPassLevel(Level, 1, 1));
         await Pays([[Tables.Get<gameplay_manage>(Openings.Trials)!.ticket, 1]], new c2s_temple_trials_pass_level(trial, 1, 4, 1, 9, true));
         await Pays(Tables.Get<sundry>(Bounties.NewForGold)!.parameter_3, new TownBountyRefreshType(BuyWith.Gold));
-        await Pays(Tables.Get<artifact_strengthen>(1)!.item_consume, new ArtifactStrengthenInfo(lamps[0]), Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_strengthen);
+        await Pays(Tables.Get<artifact_strengthen>(1)!.item_consume, new ArtifactStrengthenInfo(lamps[0]), Protocol.Artifact.proto_mod,
+            Protocol.Artifact.proto_artifact_strengthen);
         await Pays(Tables.Get<artifact_synthesis>(Lamp)!.item_consume, new SyntheticArtifactInfo(lamps));
-        await Pays(Tables.Get<town>(mine)!.unlock_consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_unlock_building);
-        await Pays(Tables.Get<town_recruitment>(1)!.consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_hire_worker);
+        await Pays(Tables.Get<town>(mine)!.unlock_consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod,
+            Protocol.GetTownInfo.proto_town_unlock_building);
+        await Pays(Tables.Get<town_recruitment>(1)!.consume, new TownUnlockBuilding(mine), Protocol.GetTownInfo.proto_mod,
+            Protocol.GetTownInfo.proto_town_hire_worker);
     }
 
     /// <param name="operation">For records that several requests share.</param>
@@ -48,7 +54,8 @@ public sealed class PriceTests : VisitorTests
     {
         var answer = operation == 0 ? await visitor.Ask(request) : await visitor.Ask(module, operation, request);
         Assert.True(answer.Code == 0, $"{request}: {(Refusal)answer.Code}");
-        var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info).SelectMany(push => push.change_item_list).Where(item => item.num < 0);
+        var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info)
+            .SelectMany(push => push.change_item_list).Where(item => item.num < 0);
         Assert.Equal(price.Select(part => (request, part[0], -part[1])), paid.Select(item => (request, item.id, item.num)));
     }
 
@@ -64,10 +71,12 @@ public sealed class PriceTests : VisitorTests
         [
             ("stamina", Tables.Get<stamina>(MoreStamina)!.daily_times, Refusal.UsedUp, () => Try(new NetHeroBuyStamin(MoreStamina))),
             ("quick passes", Allowances.QuickPasses, Refusal.UsedUp, () => Try(new levelQuickPassLevel(Level, 1, 1))),
-            ("more of them", Allowances.QuickPassPurchases, Refusal.UsedUp, () => Try(Protocol.level.proto_mod, Protocol.level.proto_level_buy_quick_pass_times)),
+            ("more of them", Allowances.QuickPassPurchases, Refusal.UsedUp, () =>
+                Try(Protocol.level.proto_mod, Protocol.level.proto_level_buy_quick_pass_times)),
             ("a chest", 1, Refusal.AlreadyTaken, () => Try(new TaskProgressReward(DailyChest))),
             ("the shop's gift", 1, Refusal.AlreadyTaken, () => Try(Protocol.Shop.proto_mod, Protocol.Shop.proto_shop_collect_daily_reward)),
-            ("the gift of perks", 1, Refusal.AlreadyTaken, () => Try(Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward)),
+            ("the gift of perks", 1, Refusal.AlreadyTaken, () =>
+                Try(Protocol.PrivilegeCard.proto_mod, Protocol.PrivilegeCard.proto_privilege_card_collect_daily_reward)),
         ])
         {
             for (int i = 0; i < times; i++) Assert.Equal((what, i, Refusal.None), (what, i, await ask()));

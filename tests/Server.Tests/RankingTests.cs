@@ -43,7 +43,8 @@ public sealed class RankingTests : VisitorTests
         Assert.Equal(Refusal.None, await Collect(203));
         Assert.Equal(Refusal.AlreadyTaken, await Collect(203));
         running.Clock.Move(7 * Day);
-        Assert.Equal([(201, false), (202, false), (203, true), (204, false)], (await Goals()).Select(goal => (goal.reward_id, goal.is_collected)));
+        Assert.Equal([(201, false), (202, false), (203, true), (204, false)],
+            (await Goals()).Select(goal => (goal.reward_id, goal.is_collected)));
         Assert.Equal(Me, (await Goals())[2].role_base_info_list.Single().role_id);
 
         async Task<List<SendRankRewardInfo>> Goals() =>

@@ -15,19 +15,23 @@ public sealed class RequestTests
         await using var visitor = await running.Visit();
         foreach (var handler in Handler.All)
         {
-            var answer = await visitor.Ask(handler.Module, handler.Operation, handler.Body == null ? null : RuntimeHelpers.GetUninitializedObject(handler.Body));
+            var answer = await visitor.Ask(handler.Module, handler.Operation,
+                handler.Body == null ? null : RuntimeHelpers.GetUninitializedObject(handler.Body));
             Assert.True(answer.Code == 0 || running.Settings.Tables.Get<error_code>(answer.Code) != null, $"{handler}: {answer.Code}");
         }
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
     }
 
-    /// <summary>The game keeps small texts of its own on the server. Large ones would cost the server memory, and all players time.</summary>
+    /// <summary>
+    /// The game keeps small texts of its own on the server. Large ones would cost the server memory, and all players time.
+    /// </summary>
     [Fact]
     public async Task The_size_of_texts_kept_for_players_is_limited()
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        foreach (var (name, length, taken) in new[] { ("a", 150_000, true), ("a", 200_000, true), ("b", 100_000, false), ("b", 60_000, true) })
+        foreach (var (name, length,
+            taken) in new[] { ("a", 150_000, true), ("a", 200_000, true), ("b", 100_000, false), ("b", 60_000, true) })
             Assert.Equal(taken, (await visitor.Ask(new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
     }
 
@@ -35,7 +39,8 @@ public sealed class RequestTests
     [Fact]
     public async Task A_refusal_that_cannot_be_logged_still_undoes_everything()
     {
-        await using var running = await RunningServer.Start(settings => settings with { Log = _ => throw new IOException("No space left on device") });
+        await using var running =
+            await RunningServer.Start(settings => settings with { Log = _ => throw new IOException("No space left on device") });
         await using var visitor = await running.Visit();
         await visitor.Command("add_item", $"{Goods.Diamonds}_1000");
         var before = (await visitor.Ask(1003, 1010)).Data.ToJsonString();
@@ -59,7 +64,8 @@ public sealed class RequestTests
         var before = await State();
         foreach (var handler in Handler.All)
         {
-            var body = string.Join(',', (handler.Body?.GetProperties() ?? []).Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
+            var body =
+                string.Join(',', (handler.Body?.GetProperties() ?? []).Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
             await visitor.SendText($$$"""{"req_id":1,"proto_mod":{{{handler.Module}}},"proto_id":{{{handler.Operation}}},"proto_data":{{{{body}}}}}""");
             var refused = (await visitor.Hear()).Code != 0;
             var after = await State();
@@ -76,7 +82,8 @@ public sealed class RequestTests
         async Task<string> State()
         {
             var all = new StringBuilder();
-            foreach (int module in new[] { 1003, 1010, 3030, 2020, 5026, 3040, 9007 }) all.Append((await visitor.Ask(module, 1010)).Data.ToJsonString());
+            foreach (int module in new[] { 1003, 1010, 3030, 2020, 5026, 3040, 9007 })
+                all.Append((await visitor.Ask(module, 1010)).Data.ToJsonString());
             return all.ToString();
         }
     }

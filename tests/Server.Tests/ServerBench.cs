@@ -20,7 +20,8 @@ public static class ServerBench
         long start = Stopwatch.GetTimestamp();
         foreach (var (module, operation, body) in Burst) await visitor.Send(module, operation, body);
         foreach (var (module, operation, _) in Burst)
-            if ((await visitor.Hear()).Code is var code && code != 0) throw new InvalidOperationException($"{module}/{operation} was refused: {code}");
+            if ((await visitor.Hear()).Code is var code && code != 0)
+                throw new InvalidOperationException($"{module}/{operation} was refused: {code}");
         return Stopwatch.GetElapsedTime(start);
     }
 
@@ -37,7 +38,8 @@ public static class ServerBench
         for (int i = 0; i < requests; i++)
         {
             var (module, operation, body) = play[i % play.Length];
-            if ((await visitor.Ask(module, operation, body)).Code != 0) throw new InvalidOperationException($"{module}/{operation} was refused");
+            if ((await visitor.Ask(module, operation, body)).Code != 0)
+                throw new InvalidOperationException($"{module}/{operation} was refused");
         }
         return Stopwatch.GetElapsedTime(start);
     }

@@ -24,7 +24,8 @@ public sealed class ShopTests : VisitorTests
         {
             var bought = await visitor.Hear();
             Assert.Equal(0, bought.Code);
-            Assert.Contains(bought.Pushed<ChangeNetBaseInfo>(9004, 1510), push => push.source == 3010003 && push.change_item_list[0].num == 1);
+            Assert.Contains(bought.Pushed<ChangeNetBaseInfo>(9004, 1510), push =>
+                push.source == 3010003 && push.change_item_list[0].num == 1);
         }
         Assert.Equal(before - 2 * 105, await visitor.Diamonds());
         Assert.Equal((0, 2), await Left(Groceries, Ticket));

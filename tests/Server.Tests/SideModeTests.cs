@@ -6,7 +6,8 @@ namespace Starstack.Server.Tests;
 /// <summary>What the player does around the fights of the side modes: more tries, stars and boxes of the tower, the cat gods.</summary>
 public sealed class SideModeTests : VisitorTests
 {
-    const int Copies = Protocol.DailyCopy.proto_mod, Tower = Protocol.Towers.proto_mod, Trials = Protocol.TempleTrials.proto_mod, Temple = Protocol.Temple.proto_mod;
+    const int Copies = Protocol.DailyCopy.proto_mod, Tower = Protocol.Towers.proto_mod, Trials = Protocol.TempleTrials.proto_mod,
+        Temple = Protocol.Temple.proto_mod;
 
     protected override async Task Prepare() => await Command("open_function", "");
 
@@ -22,7 +23,8 @@ public sealed class SideModeTests : VisitorTests
         for (int i = 0; i < rules.buy_times; i++) Assert.Equal(Refusal.None, await Buy(module, BuyWith.Diamonds));
         for (int i = 0; i < rules.ad_times; i++) Assert.Equal(Refusal.None, await Buy(module, BuyWith.Advert));
         Assert.Equal((Refusal.UsedUp, Refusal.UsedUp), (await Buy(module, BuyWith.Diamonds), await Buy(module, BuyWith.Advert)));
-        Assert.Equal((rules.ticket_limit + rules.buy_times + rules.ad_times, 1000 - rules.buy_times * rules.purchase_cost[1]), (await Tries(module), await visitor.Diamonds()));
+        Assert.Equal((rules.ticket_limit + rules.buy_times + rules.ad_times, 1000 - rules.buy_times * rules.purchase_cost[1]),
+            (await Tries(module), await visitor.Diamonds()));
     }
 
     [Fact]
@@ -32,7 +34,8 @@ public sealed class SideModeTests : VisitorTests
         for (int star = floor.start_cat; star < floor.star_max; star++) Assert.Equal(Refusal.None, await Raise(2));
         Assert.Equal(Refusal.UsedUp, await Raise(2));
         var state = await State();
-        Assert.Equal((floor.star_number - floor.star_max + floor.start_cat, 2), (state.queue_starup_times, state.queue_starlv_list.Single().key));
+        Assert.Equal((floor.star_number - floor.star_max + floor.start_cat, 2),
+            (state.queue_starup_times, state.queue_starlv_list.Single().key));
 
         await visitor.Ask(Tower, 1050);
         Assert.Equal((floor.star_number, 0), await Stars());

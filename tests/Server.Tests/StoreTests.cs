@@ -20,7 +20,9 @@ public sealed class StoreTests
         Assert.Equal(0, (await visitor.Ask(1003, 1010)).Code);
     }
 
-    /// <summary>They mustn't both be refused. If the file is lost, the second must not put aside the copy that the first has just opened.</summary>
+    /// <summary>
+    /// They mustn't both be refused. If the file is lost, the second must not put aside the copy that the first has just opened.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -36,7 +38,8 @@ public sealed class StoreTests
                 File.Delete(file);
             }
             using var start = new Barrier(2);
-            var stores = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Factory.StartNew(Open, TaskCreationOptions.LongRunning)));
+            var stores =
+                await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => Task.Factory.StartNew(Open, TaskCreationOptions.LongRunning)));
             Assert.Single(stores, store => store != null);
             foreach (var store in stores) store?.Dispose();
 
@@ -124,7 +127,8 @@ public sealed class StoreTests
         Assert.Equal(0, (await again.Ask(1003, 1010)).Code);
         Assert.Equal(3, (await again.Ask<SevenloginGetInfo>()).logined_days);
         // But the day's first look at the bounties hands out bounty notes, so it is refused until these can be saved.
-        Assert.Equal((int)Refusal.Trouble, (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
+        Assert.Equal((int)Refusal.Trouble,
+            (await again.Ask(Protocol.TownBounty.proto_mod, Protocol.TownBounty.proto_town_bounty_get_info)).Code);
         Fill(running.Server, isFull: false);
         Assert.Equal(Bounties.PapersOfADay, (await again.Ask<TownBountyGetInfo>()).survey_paper);
         Assert.DoesNotContain(running.Log, line => line.StartsWith("fault"));
@@ -145,7 +149,9 @@ public sealed class StoreTests
         Assert.Null(store.PlayerOfToken("another", now: 2));
     }
 
-    /// <summary>A nearly full disk may have room for the file, but not for its tables. Here, an index with a table's name is in the way.</summary>
+    /// <summary>
+    /// A nearly full disk may have room for the file, but not for its tables. Here, an index with a table's name is in the way.
+    /// </summary>
     [Fact]
     public void A_store_that_cannot_be_set_up_says_why()
     {
@@ -174,7 +180,8 @@ public sealed class StoreTests
         command.ExecuteNonQuery();
     }
 
-    static object Field(object of, string name) => of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
+    static object Field(object of, string name) =>
+        of.GetType().GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(of)!;
 
     /// <summary>An unreadable text costs the player what was in it: the feature starts empty, and the game goes on.</summary>
     [Fact]

@@ -57,7 +57,8 @@ public sealed class TownTests : VisitorTests
         for (int minute = 1; minute <= 150; minute++)
         {
             running.Clock.Move(60);
-            if ((await visitor.SendHeartbeat()).Pushed<BuildingData>(Town, Protocol.GetTownInfo.proto_town_building_obj_update).Any()) told.Add(minute);
+            if ((await visitor.SendHeartbeat()).Pushed<BuildingData>(Town, Protocol.GetTownInfo.proto_town_building_obj_update).Any())
+                told.Add(minute);
         }
         Assert.Equal([60], told);
     }
@@ -153,7 +154,8 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(perMinute * (minutes + 60 * hours), await Chest());
         // A purse holds an hour of just that.
         await Command("add_item", $"{NapPurse}_1");
-        Assert.Equal(perMinute * 60, (await visitor.Ask(3030, 1020, new backpack_use_item(NapPurse, 1))).Read<backpack_use_item_Return>().item_list.Single().num);
+        Assert.Equal(perMinute * 60,
+            (await visitor.Ask(3030, 1020, new backpack_use_item(NapPurse, 1))).Read<backpack_use_item_Return>().item_list.Single().num);
     }
 
     /// <summary>The card was paid for: what has gathered with it stays after its end. The next chest does without it.</summary>

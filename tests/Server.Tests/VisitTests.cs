@@ -52,7 +52,9 @@ public sealed class VisitTests : VisitorTests
             .SelectMany(letter => letter.item_list).Where(gift => gift.id == Goods.Diamonds).Select(gift => gift.num);
     }
 
-    /// <summary>Travel or a corrected clock repeats a day. Only if the clock was far ahead does the corrected day count as a new one.</summary>
+    /// <summary>
+    /// Travel or a corrected clock repeats a day. Only if the clock was far ahead does the corrected day count as a new one.
+    /// </summary>
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(-400, 2)] // putting it forward again brings no third

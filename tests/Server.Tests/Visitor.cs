@@ -15,7 +15,8 @@ public sealed class Visitor : IAsyncDisposable
     };
 
     /// <summary>Empty requests are found by the record that answers them.</summary>
-    static readonly Dictionary<Type, (int Module, int Operation)> byReply = new(OperationsBy(handler => handler.Body == null ? handler.Reply : null));
+    static readonly Dictionary<Type, (int Module, int Operation)> byReply =
+        new(OperationsBy(handler => handler.Body == null ? handler.Reply : null));
 
     readonly ClientWebSocket socket = new();
     int last;
@@ -39,14 +40,16 @@ public sealed class Visitor : IAsyncDisposable
     {
         var (module, operation) = byReply[typeof(T)];
         var answer = await Ask(module, operation);
-        return answer.Code == 0 ? answer.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name} was refused: {(Refusal)answer.Code}");
+        return answer.Code == 0
+            ? answer.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name} was refused: {(Refusal)answer.Code}");
     }
 
     /// <summary>Asks for all that a game is told after its sign-in, to see whether any of it has changed.</summary>
     public async Task<string> Everything()
     {
         var all = new StringBuilder();
-        foreach (var (module, operation, body) in ServerBench.Burst) all.AppendLine((await Ask(module, operation, body)).Data.ToJsonString());
+        foreach (var (module, operation, body) in ServerBench.Burst)
+            all.AppendLine((await Ask(module, operation, body)).Data.ToJsonString());
         return all.ToString();
     }
 

@@ -38,7 +38,8 @@ public abstract class VisitorTests : IAsyncLifetime
     /// <summary>Sends a request; returns why it was refused, if it was.</summary>
     private protected async Task<Refusal> Try(object request) => (Refusal)(await visitor.Ask(request)).Code;
 
-    private protected async Task<Refusal> Try(int module, int operation, object? body = null) => (Refusal)(await visitor.Ask(module, operation, body)).Code;
+    private protected async Task<Refusal> Try(int module, int operation, object? body = null) =>
+        (Refusal)(await visitor.Ask(module, operation, body)).Code;
 
     /// <summary>Checks that each request is refused for its reason, and that nothing is pushed.</summary>
     private protected async Task ExpectRefusals(IEnumerable<(object Request, Refusal Why)> table)

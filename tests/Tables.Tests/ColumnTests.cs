@@ -11,7 +11,8 @@ public sealed class ColumnTests
     {
         using var list = new StreamReader(typeof(ColumnTests).Assembly.GetManifestResourceStream("columns")!);
         var expected = list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expected, expected.Select(line => Describe(typeof(item).Assembly.GetType($"Starstack.Tables.{line[..line.IndexOf(':')]}", true)!)));
+        Assert.Equal(expected,
+            expected.Select(line => Describe(typeof(item).Assembly.GetType($"Starstack.Tables.{line[..line.IndexOf(':')]}", true)!)));
 
         // 111 tables are loaded, two of them twice.
         Assert.Equal(113, TableKind.InLoadOrder.Count);

@@ -29,7 +29,8 @@ public sealed class FightRuleTests
     [InlineData("{The nearest [22]|All} nap, or {some|all} do.", 2, "The nearest 6 nap, or some do.")]
     [InlineData("{The nearest [22]|All} nap, or {some|all} do.", 3, "All nap, or all do.")]
     [InlineData("Naps.", 1, "Naps.")]
-    public void Descriptions_are_filled_in_for_a_step(string text, int step, string told) => Assert.Equal(told, SkillTexts.Fill(text, Punch, step, 300, 400));
+    public void Descriptions_are_filled_in_for_a_step(string text, int step, string told) =>
+        Assert.Equal(told, SkillTexts.Fill(text, Punch, step, 300, 400));
 
     [Fact]
     public void Magic_shares_are_shown_in_percent() =>
@@ -40,7 +41,8 @@ public sealed class FightRuleTests
     public void Lists_by_step_have_an_entry_for_each_step_or_one_for_all()
     {
         int[] one = [7], four = [1, 2, 3, 4], elite = [0, 2];
-        Assert.Equal([7, 3, 0, 0, 2, 0], new[] { one.AtStep(3), four.AtStep(3), elite.AtStep(0), elite.AtStep(1), elite.AtStep(2), elite.AtStep(3) });
+        Assert.Equal([7, 3, 0, 0, 2, 0],
+            new[] { one.AtStep(3), four.AtStep(3), elite.AtStep(0), elite.AtStep(1), elite.AtStep(2), elite.AtStep(3) });
         Assert.Equal(0, Array.Empty<int>().AtStep(1));
     }
 
@@ -65,5 +67,6 @@ public sealed class FightRuleTests
     [InlineData(13, 0.8f, 10)]
     [InlineData(25, 0.9f, 23)]
     [InlineData(35, 1, 35)]
-    public void Discounts_are_rounded(int price, float factor, int paid) => Assert.Equal(paid, FightOffers.Price(new fight_businessman_goods { price = price }, factor));
+    public void Discounts_are_rounded(int price, float factor, int paid) =>
+        Assert.Equal(paid, FightOffers.Price(new fight_businessman_goods { price = price }, factor));
 }

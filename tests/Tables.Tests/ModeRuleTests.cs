@@ -72,7 +72,8 @@ public sealed class ModeRuleTests
     public void A_daily_copy_without_a_valid_time_unit_pays_no_bonus(int unit) =>
         Assert.Equal([(1, 0)], Counts(CopySteps.Bonus(PaidByTime(unit), CopySteps.Score(PaidByTime(unit), 0, 50, monstersLeft: true))));
 
-    static daily_copy PaidByTime(int unit) => new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
+    static daily_copy PaidByTime(int unit) =>
+        new() { type = 2, limit_time = 90, base_reward = [[1, 9]], extra_reward = 10000, extra_paremeter = [unit, 5] };
 
     [Theory]
     [InlineData(0, 1, 1001)]
@@ -82,7 +83,8 @@ public sealed class ModeRuleTests
     [InlineData(1003, 9, 1003)]
     public void Daily_copies_open_by_team_level(int passed, int teamLevel, int shown)
     {
-        daily_copy[] steps = [new() { id = 1001, level_limit = 1 }, new() { id = 1002, pre_copy = 1001, level_limit = 5 }, new() { id = 1003, pre_copy = 1002, level_limit = 9 }];
+        daily_copy[] steps = [new() { id = 1001, level_limit = 1 }, new() { id = 1002, pre_copy = 1001, level_limit = 5 },
+            new() { id = 1003, pre_copy = 1002, level_limit = 9 }];
         var next = CopySteps.Next(steps, passed, teamLevel)!;
         Assert.Equal(shown, next.id);
         Assert.True(CopySteps.IsOpen(next, passed, teamLevel));
@@ -104,7 +106,8 @@ public sealed class ModeRuleTests
         var floor = new tower { id = 5, damage_buff = [[1, 2000], [3, -1500]], base_reward = [[22041, 7]], extra_reward = 5000, round_number = 3, progress_reward = [[22005, 1]] };
         Assert.Equal([0.2f, 0, -0.15f], new[] { 1, 2, 3 }.Select(camp => TowerFloors.Damage(floor, camp)));
         Assert.Equal([(22041, 11)], Counts(TowerFloors.Extra(floor)));
-        Assert.Equal([false, true, false], [TowerFloors.BoxWaits(floor, 4, []), TowerFloors.BoxWaits(floor, 5, []), TowerFloors.BoxWaits(floor, 5, [5])]);
+        Assert.Equal([false, true, false],
+            [TowerFloors.BoxWaits(floor, 4, []), TowerFloors.BoxWaits(floor, 5, []), TowerFloors.BoxWaits(floor, 5, [5])]);
         Assert.False(TowerFloors.BoxWaits(new tower { id = 4 }, 5, []));
     }
 
@@ -139,16 +142,19 @@ public sealed class ModeRuleTests
     [InlineData(3, 5000, 3, 5000)]
     public void Experience_of_the_expedition_becomes_levels(int level, int experience, int reached, int left)
     {
-        expedition[] levels = [new() { id = 1, need_exp = 100, star_max = 3 }, new() { id = 2, need_exp = 200 }, new() { id = 3, need_exp = 300 }];
+        expedition[] levels =
+            [new() { id = 1, need_exp = 100, star_max = 3 }, new() { id = 2, need_exp = 200 }, new() { id = 3, need_exp = 300 }];
         Assert.Equal((reached, left), Expeditions.Rise(levels, level, experience));
         Assert.Equal(level, Expeditions.Before(levels, reached, left, experience));
-        Assert.Equal([true, false, false], [Expeditions.CanRaise(levels[0], 2, 1), Expeditions.CanRaise(levels[0], 3, 1), Expeditions.CanRaise(levels[0], 2, 0)]);
+        Assert.Equal([true, false, false],
+            [Expeditions.CanRaise(levels[0], 2, 1), Expeditions.CanRaise(levels[0], 3, 1), Expeditions.CanRaise(levels[0], 2, 0)]);
     }
 
     [Fact]
     public void Fights_of_the_expedition_grow_with_its_level()
     {
-        expedition_event_content[] events = [new() { id = 101, type = 1 }, .. Enumerable.Range(1, 6).Select(i => new expedition_event_content { id = 400 + i, type = 4, monster = [[i * 2, 7]] })];
+        expedition_event_content[] events = [new() { id = 101, type = 1 },
+            .. Enumerable.Range(1, 6).Select(i => new expedition_event_content { id = 400 + i, type = 4, monster = [[i * 2, 7]] })];
         Assert.Equal([101], Ids(1));
         Assert.Equal([101, 402, 401], Ids(5));
         Assert.Equal([101, 406, 405, 404], Ids(30));

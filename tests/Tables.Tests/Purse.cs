@@ -3,7 +3,8 @@ namespace Starstack.Tables.Tests;
 /// <summary>A few rows, and a player with a few goods.</summary>
 public abstract class Purse
 {
-    protected const int Diamonds = 21001, Gold = 21002, Experience = 22001, Stone = 22002, Soul = 31, CampSoul = 41, Scroll = 51, Crystal = 52;
+    protected const int Diamonds = 21001, Gold = 21002, Experience = 22001, Stone = 22002, Soul = 31, CampSoul = 41,
+        Scroll = 51, Crystal = 52;
 
     protected readonly TableSet tables = new(_ => null);
     readonly Dictionary<int, int> bag = [];
@@ -19,5 +20,6 @@ public abstract class Purse
     }
 
     /// <summary>The text that the player reads, and what it is about.</summary>
-    protected static (int Text, int About) Told(Obstacle? obstacle) => obstacle == null ? default : (obstacle.Text, obstacle.Missing + obstacle.Number);
+    protected static (int Text, int About) Told(Obstacle? obstacle) =>
+        obstacle == null ? default : (obstacle.Text, obstacle.Missing + obstacle.Number);
 }

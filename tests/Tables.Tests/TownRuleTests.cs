@@ -24,7 +24,8 @@ public sealed class TownRuleTests
     [InlineData(3600, 0, 540)]
     [InlineData(0, 90, 481)]
     [InlineData(59, 59, 480)]
-    public void Storage_grows_by_whole_minutes(float sciences, float card, int minutes) => Assert.Equal(minutes, TownBuildings.Storage(mine, sciences, card));
+    public void Storage_grows_by_whole_minutes(float sciences, float card, int minutes) =>
+        Assert.Equal(minutes, TownBuildings.Storage(mine, sciences, card));
 
     [Fact]
     public void Workers_beyond_the_table_cost_as_much_as_the_last()
@@ -38,12 +39,14 @@ public sealed class TownRuleTests
     [InlineData(2, 5, true)]
     [InlineData(3, 9, false)]
     [InlineData(4, 99, false)]
-    public void Levels_open_places_for_heroes(int place, int level, bool open) => Assert.Equal(open, TownBuildings.HasPlace(castle, place, level));
+    public void Levels_open_places_for_heroes(int place, int level, bool open) =>
+        Assert.Equal(open, TownBuildings.HasPlace(castle, place, level));
 
     [Fact]
     public void Some_buildings_change_looks_by_level()
     {
-        var grown = new[] { 0, 4, 5, 12 }.Select(level => TownBuildings.Picture(new() { build_res = "castle-1", garrison_levels = [1, 5, 10] }, level));
+        var grown = new[] { 0, 4, 5, 12 }.Select(level =>
+            TownBuildings.Picture(new() { build_res = "castle-1", garrison_levels = [1, 5, 10] }, level));
         Assert.Equal(["castle-1", "castle-1", "castle-2", "castle-3"], grown);
         Assert.Equal("temple", TownBuildings.Picture(new() { build_res = "temple", garrison_levels = [1, 5] }, 9));
     }
@@ -86,7 +89,8 @@ public sealed class TownRuleTests
     [InlineData(2, 0, 6, 7, 3, true)]
     [InlineData(2, 1, 6, 6, 3, true)]
     [InlineData(1, 0, 9, 0, 0, true)]
-    public void Most_sciences_cannot_surpass_those_they_build_on(int layer, int canSurpass, int level, int frontLevel, int institute, bool open)
+    public void Most_sciences_cannot_surpass_those_they_build_on(int layer, int canSurpass, int level, int frontLevel,
+        int institute, bool open)
     {
         var science = new town_institute_science { front_science = layer == 1 ? [] : [[1011, 5]], can_surpass = canSurpass, front_building = [[31, 3]] };
         Assert.Equal(open, Sciences.IsOpen(science, level, _ => frontLevel, _ => institute));
@@ -109,7 +113,8 @@ public sealed class TownRuleTests
     public void A_mission_pays_more_for_each_extra_hero_and_each_hero_of_its_camp()
     {
         var mission = new town_bounty_mission { reward = [[1, 100], [2, 50], [3, 7]], bonus_camp = 4 };
-        IEnumerable<int> Paid(int heroRate, int campRate, params int[] camps) => Bounties.Reward(mission, camps, heroRate, campRate).Select(item => item.num);
+        IEnumerable<int> Paid(int heroRate, int campRate, params int[] camps) =>
+            Bounties.Reward(mission, camps, heroRate, campRate).Select(item => item.num);
         Assert.Equal([140, 70, 10], Paid(2000, 1000, 4, 4));
         Assert.Equal([130, 65, 9], Paid(1000, 500, 4, 4, 1));
         Assert.Equal([100, 50, 7], Paid(2000, 1000));

@@ -9,7 +9,8 @@ public sealed class TradeRuleTests
 
     static readonly recruit_type door = new()
     {
-        id = 12, one_item = [[Ticket, 1]], one_spend = [[Diamonds, 150]], several_spend = [[Diamonds, 1350]], limit_day = 50, guarantee_times = 30, free_type = 1,
+        id = 12, one_item = [[Ticket, 1]], one_spend = [[Diamonds, 150]], several_spend = [[Diamonds, 1350]], limit_day = 50,
+        guarantee_times = 30, free_type = 1,
     };
 
     [Theory]
@@ -30,7 +31,8 @@ public sealed class TradeRuleTests
     [InlineData(1, 30, 29, false)]
     [InlineData(1, 30, 30, true)]
     [InlineData(2, 0, 99, false)]
-    public void Some_goods_need_a_team_level(int condition, int value, int teamLevel, bool open) => Assert.Equal(open, ShopOffers.IsOpen(condition, value, teamLevel));
+    public void Some_goods_need_a_team_level(int condition, int value, int teamLevel, bool open) =>
+        Assert.Equal(open, ShopOffers.IsOpen(condition, value, teamLevel));
 
     [Theory]
     [InlineData(0, 99, 0, false, 6)]
@@ -57,7 +59,8 @@ public sealed class TradeRuleTests
     [InlineData(true, 1, 9, DrawPayment.Currency, Diamonds, 1350)]
     [InlineData(false, 0, 1, DrawPayment.Tickets, Ticket, 1)]
     [InlineData(false, 0, 0, DrawPayment.Currency, Diamonds, 150)]
-    public void Free_draws_come_before_tickets_and_tickets_before_diamonds(bool several, int free, int tickets, DrawPayment by, int item, int count)
+    public void Free_draws_come_before_tickets_and_tickets_before_diamonds(bool several, int free, int tickets,
+        DrawPayment by, int item, int count)
     {
         var (paidBy, price) = Draws.Price(door, new() { left_free_times = free }, several, tickets);
         Assert.Equal((by, item, count), (paidBy, price?.id ?? 0, price?.num ?? 0));
@@ -70,7 +73,8 @@ public sealed class TradeRuleTests
         var costly = new recruit_type { one_item = door.one_item };
         var told = new RecruitInfo { left_free_times = 1, left_ad_free_times = 1 };
         Assert.Equal(DrawPayment.Tickets, Draws.Price(costly, told, several: false, tickets: 1).By);
-        Assert.Equal((false, true, true), (Draws.DeservesBadge(costly, told, 9), Draws.DeservesBadge(costly, told, 10), Draws.DeservesBadge(door, told, 0)));
+        Assert.Equal((false, true, true),
+            (Draws.DeservesBadge(costly, told, 9), Draws.DeservesBadge(costly, told, 10), Draws.DeservesBadge(door, told, 0)));
     }
 
     [Theory]
@@ -78,7 +82,8 @@ public sealed class TradeRuleTests
     [InlineData(41, true, false)]
     [InlineData(49, false, true)]
     [InlineData(50, false, false)]
-    public void Draws_have_a_daily_limit(int drawn, bool several, bool room) => Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
+    public void Draws_have_a_daily_limit(int drawn, bool several, bool room) =>
+        Assert.Equal(room, Draws.HasRoom(door, new() { daily_draw_times = drawn }, several));
 
     [Fact]
     public void A_door_counts_the_draws_left_until_its_guaranteed_reward()
@@ -100,7 +105,8 @@ public sealed class TradeRuleTests
     [Fact]
     public void Cards_add_numbers_or_fractions_while_they_last()
     {
-        Assert.Equal((0.15f, 3600), (PrivilegeCards.Value(new() { variable_format = 2, parameter = 1500 }), PrivilegeCards.Value(new() { variable_format = 1, parameter = 3600 })));
+        Assert.Equal((0.15f, 3600), (PrivilegeCards.Value(new() { variable_format = 2, parameter = 1500 }),
+            PrivilegeCards.Value(new() { variable_format = 1, parameter = 3600 })));
         Assert.Equal([true, true, false], new PrivilegeCardObj[] { new() { id = PrivilegeCards.NoAdverts }, new() { id = PrivilegeCards.Month, left_time = 1 }, new() { id = PrivilegeCards.Town } }
             .Select(PrivilegeCards.IsActive));
     }
@@ -113,10 +119,12 @@ public sealed class TradeRuleTests
     [InlineData(4, 1103, 0, 0, 0)]
     public void All_campaign_gifts_that_are_due_come_together(int next, int passed, int steps, int sum, int after)
     {
-        thousand_draw[] ladder = [new() { id = 1, level = 1101, reward = [[7, 10]] }, new() { id = 2, level = 1102, reward = [[7, 20]] }, new() { id = 3, level = 1103, reward = [[7, 5]] }];
+        thousand_draw[] ladder = [new() { id = 1, level = 1101, reward = [[7, 10]] }, new() { id = 2, level = 1102, reward = [[7, 20]] },
+            new() { id = 3, level = 1103, reward = [[7, 5]] }];
         var due = CampaignGifts.Due(ladder, next, passed);
         Assert.Equal(steps, due.Count);
-        if (steps > 0) Assert.Equal((7, sum, after), (CampaignGifts.Sum(due).id, CampaignGifts.Sum(due).num, CampaignGifts.Next(ladder, due)));
+        if (steps > 0)
+            Assert.Equal((7, sum, after), (CampaignGifts.Sum(due).id, CampaignGifts.Sum(due).num, CampaignGifts.Next(ladder, due)));
     }
 
     [Theory]
@@ -125,7 +133,8 @@ public sealed class TradeRuleTests
     [InlineData(3, 470, 33, "220/200")]
     public void Achievements_open_chest_after_chest(int taken, int points, int chest, string progress)
     {
-        task_progress[] levels = [new() { id = 31, level = 1, point = 100 }, new() { id = 32, level = 2, point = 250 }, new() { id = 33, level = 3, point = 450 }];
+        task_progress[] levels = [new() { id = 31, level = 1, point = 100 }, new() { id = 32, level = 2, point = 250 },
+            new() { id = 33, level = 3, point = 450 }];
         var current = TaskChests.Current(levels, levels.Take(taken).Select(level => level.id).ToHashSet())!;
         var (made, needed) = TaskChests.Progress(levels, current, points);
         Assert.Equal((chest, progress), (current.id, $"{made}/{needed}"));
@@ -137,7 +146,8 @@ public sealed class TradeRuleTests
     [InlineData(60, 0.1f, 0, 6)]
     [InlineData(60, 0.1f, 2, 8)]
     [InlineData(45, 0.1f, 0, 0)]
-    public void Earnings_are_shown_per_minute(int period, float card, float research, int told) => Assert.Equal(told, IdleRewards.PerMinute(5, period, card, research));
+    public void Earnings_are_shown_per_minute(int period, float card, float research, int told) =>
+        Assert.Equal(told, IdleRewards.PerMinute(5, period, card, research));
 
     [Theory]
     [InlineData(1700, 17, 80, 3)]

@@ -45,7 +45,8 @@ public sealed class ValidatorTests : IDisposable
     [InlineData(12001, "看视频", "看視頻", "Watch", "T_chinese: \"視頻\" is not used in Taiwan")]
     [InlineData(12001, "開始", "開始", "Start", "chinese: \"開\" is not used in this language")]
     [InlineData(12001, "开始", "開始", "开始", "english: \"开始\" is not used in this language")]
-    [InlineData(12001, "{0} 打 {1}", "{0} 打 {1}", "{0} hits", "english: has the placeholders \"{0}\", but the simplified text has \"{0} {1}\"")]
+    [InlineData(12001, "{0} 打 {1}", "{0} 打 {1}", "{0} hits",
+        "english: has the placeholders \"{0}\", but the simplified text has \"{0} {1}\"")]
     [InlineData(12001, "<color=red>痛</color>", "<color=red>痛</color>", "<color=red>Ouch", "english: <color> has no matching tag")]
     [InlineData(12001, "和“他”", "和“他”", "With him", "T_chinese: quotes must be 「」")]
     [InlineData(12001, "好,走!", "好，走！", "Off we go!", "chinese: punctuation after a Chinese character must be full-width")]
@@ -106,9 +107,12 @@ public sealed class ValidatorTests : IDisposable
     [InlineData("", "", null)]
     [InlineData("\"skill_consume\":[1,150]", "", "monster 20011, max_mp: skill 7 costs more mana than this")]
     [InlineData("\"target_skip\":[[2]]", "", "character_resoure 20011, model_res: has no animation \"skillReady\"")]
-    [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9", "character_resoure 20011, atkData, skillType: must be 0 for a skill that helps, or it hurts friends")]
-    [InlineData("\"function_type\":1", "\"skillType\":1", "character_resoure 20011, atkData, skill_speed: must be above 0, or its shots never arrive")]
-    [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillOnly\":0,\"skillHitOnly\":0,\"skillMoveDuration\":9,\"skillDamageInterval\":9", null)]
+    [InlineData("\"function_type\":2", "\"skillType\":1,\"skill_speed\":9",
+        "character_resoure 20011, atkData, skillType: must be 0 for a skill that helps, or it hurts friends")]
+    [InlineData("\"function_type\":1", "\"skillType\":1",
+        "character_resoure 20011, atkData, skill_speed: must be above 0, or its shots never arrive")]
+    [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]",
+        "\"skillType\":1,\"skill_speed\":9,\"skillOnly\":0,\"skillHitOnly\":0,\"skillMoveDuration\":9,\"skillDamageInterval\":9", null)]
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillHitOnly\":0",
         "character_resoure 20011, atkData, skillMoveDuration: must be above 0, or shots of skill 7 end at their first target instead of going through several")]
     [InlineData("\"function_type\":1,\"penetrate_numbers\":[2]", "\"skillType\":1,\"skill_speed\":9,\"skillMoveDuration\":9",
@@ -167,7 +171,8 @@ public sealed class ValidatorTests : IDisposable
         var text = new StringWriter();
         TableReport.Print(text, assets, "level", "1101");
         foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  then 金币 / 金幣 / Gold, sells three of", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
-            "  咬 / 咬 / Bite", "    damage 150% of attack = 300; 150% / 150% / 150% or 300", "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
+            "  咬 / 咬 / Bite", "    damage 150% of attack = 300; 150% / 150% / 150% or 300",
+            "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
             Assert.Contains(line + text.NewLine, text.ToString());
     }
 }

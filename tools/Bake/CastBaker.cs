@@ -37,7 +37,8 @@ sealed class CastBaker(string art, string output)
         // Equal parts, such as shadows and closed eyes, are drawn once on a page.
         var pieces = new Dictionary<string, CastPiece>();
         var figures = new List<Figure>();
-        foreach (var file in Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal)) figures.Add(Source.Read(file, ReadFigure));
+        foreach (var file in Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal))
+            figures.Add(Source.Read(file, ReadFigure));
         Parallel.ForEach(pieces.Values, piece => piece.Measure());
         var small = Pack(folder + "-small", pieces.Values, PageWidth, smaller);
         foreach (var figure in figures)
@@ -61,7 +62,8 @@ sealed class CastBaker(string art, string output)
         }
     }
 
-    static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? throw new FormatException($"<{element.Name.LocalName}> has no {name}");
+    static string Text(XElement element, string name) =>
+        element.Attribute(name)?.Value ?? throw new FormatException($"<{element.Name.LocalName}> has no {name}");
 
     void ReadParts(Figure figure, XElement group, string bone, List<XElement> around)
     {
@@ -83,7 +85,8 @@ sealed class CastBaker(string art, string output)
         void AddPiece()
         {
             if (bone.Length > 0 && shapes.Count > 0)
-                figure.Slots.Add((bone, [.. looks.Of(bone, group, shapes).Select(l => (l.Name, figure.Draw(Document(l.Shapes, within, figure.ViewBox))))]));
+                figure.Slots.Add((bone,
+                    [.. looks.Of(bone, group, shapes).Select(l => (l.Name, figure.Draw(Document(l.Shapes, within, figure.ViewBox))))]));
             shapes = [];
         }
     }
@@ -97,7 +100,8 @@ sealed class CastBaker(string art, string output)
         var box = CastPiece.Numbers(viewBox);
         // Some space around it: parts may reach a little beyond the drawing's edge.
         var wide = new[] { box[0] - 40, box[1] - 40, box[2] + 80, box[3] + 80 }.Select(n => n.ToString(CultureInfo.InvariantCulture));
-        return new XElement(around[0].Name, new XAttribute("viewBox", string.Join(' ', wide)), content).ToString(SaveOptions.DisableFormatting);
+        return new XElement(around[0].Name, new XAttribute("viewBox", string.Join(' ', wide)), content)
+            .ToString(SaveOptions.DisableFormatting);
     }
 
     /// <summary>Lays pieces in rows onto new pages, the tallest first.</summary>
@@ -143,8 +147,10 @@ sealed class CastBaker(string art, string output)
 
         public object Describe(Func<CastPiece, object> describe) => new
         {
-            bones = Bones.ToDictionary(b => b.Key, b => b.Value.Under.Length > 0 ? new { under = b.Value.Under, at = b.Value.At } : (object)new { at = b.Value.At }),
-            slots = Slots.Where(s => !s.Looks[0].Piece.Empty).Select(s => new { bone = s.Bone, looks = s.Looks.ToDictionary(l => l.Name, l => describe(l.Piece)) }),
+            bones = Bones.ToDictionary(b => b.Key,
+                b => b.Value.Under.Length > 0 ? new { under = b.Value.Under, at = b.Value.At } : (object)new { at = b.Value.At }),
+            slots = Slots.Where(s => !s.Looks[0].Piece.Empty)
+                .Select(s => new { bone = s.Bone, looks = s.Looks.ToDictionary(l => l.Name, l => describe(l.Piece)) }),
         };
     }
 }

@@ -7,7 +7,9 @@ namespace Starstack.Bake;
 sealed class CastLooks(string art)
 {
     public IEnumerable<(string Name, List<XElement> Shapes)> Of(string part, XElement group, List<XElement> shapes) =>
-        part == "face" ? Faces(shapes) : part.StartsWith("eyes") ? Eyes(shapes, group.Attribute("data-shut")) : [("", shapes)];
+        part == "face" ? Faces(shapes)
+        : part.StartsWith("eyes") ? Eyes(shapes, group.Attribute("data-shut"))
+        : [("", shapes)];
 
     /// <summary>All faces that a hero can make, with the eye colour of this one.</summary>
     IEnumerable<(string, List<XElement>)> Faces(List<XElement> own)
@@ -31,7 +33,8 @@ sealed class CastLooks(string art)
     {
         var pupils = Enumerable.Range(0, open.Count).Where(i => open[i].Attribute("fill")?.Value == "#3a2016").Reverse().ToList();
         yield return ("idle", open);
-        yield return ("blink", Close(keepLid: true, (eye, _) => $"M{eye.Left} {eye.MidY}Q{eye.MidX} {eye.MidY + eye.Height * 0.5f} {eye.Right} {eye.MidY}"));
+        yield return ("blink",
+            Close(keepLid: true, (eye, _) => $"M{eye.Left} {eye.MidY}Q{eye.MidX} {eye.MidY + eye.Height * 0.5f} {eye.Right} {eye.MidY}"));
         yield return ("hurt", Close(keepLid: false, (eye, first) =>
         {
             var (back, tip) = first ? (eye.Left, eye.Right) : (eye.Right, eye.Left);

@@ -20,7 +20,8 @@ sealed class CastPiece(string source, float scale, int smaller)
     public int Height { get; private set; }
 
     /// <summary>Where it lies in its drawing, in the drawing's units.</summary>
-    public float[] Rect => [MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2)];
+    public float[] Rect =>
+        [MathF.Round(box.Left, 2), MathF.Round(box.Top, 2), MathF.Round(Width / scale, 2), MathF.Round(Height / scale, 2)];
 
     /// <summary>Draws the shapes once to see how much room they take.</summary>
     public void Measure()
@@ -40,7 +41,8 @@ sealed class CastPiece(string source, float scale, int smaller)
         int Whole(float length) => (int)Math.Ceiling(length * scale / smaller) * smaller;
     }
 
-    public void Draw(SKCanvas canvas, int x, int y) => canvas.Place(picture, SKRect.Create(x, y, Width, Height), scale, box.Location - origin);
+    public void Draw(SKCanvas canvas, int x, int y) =>
+        canvas.Place(picture, SKRect.Create(x, y, Width, Height), scale, box.Location - origin);
 
     /// <summary>The rectangle actually drawn on, in units of the drawing from its upper left corner.</summary>
     SKRect Inked(float width, float height)

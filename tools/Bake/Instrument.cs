@@ -28,7 +28,8 @@ sealed class Instrument
     public Instrument(Settings settings)
     {
         tones = [.. settings.List("tones", "1").Where(tone => tone != "none").Select(tone => tone.Split(':').Select(Curve.Read).ToArray())
-            .Select(t => new Tone(t[0], t.ElementAtOrDefault(1) is > 0 and var level ? level : 1, t.ElementAtOrDefault(2) is > 0 and var share ? share : 1))];
+            .Select(t => new Tone(t[0], t.ElementAtOrDefault(1) is > 0 and var level ? level : 1,
+                t.ElementAtOrDefault(2) is > 0 and var share ? share : 1))];
         attack = Math.Max(0.001, settings.Number("attack", 0.004));
         ring = settings.Number("ring", 0.5);
         sustain = settings.Number("sustain", 0);
@@ -50,7 +51,9 @@ sealed class Instrument
     public double Width { get; }
 
     /// <summary>How long a note is heard, in seconds.</summary>
-    public double Lasts(in Note note) => Math.Min(sustain > 0 ? double.MaxValue : attack + RingOf(note), release > 0 ? Math.Max(note.Length, attack) + release : double.MaxValue);
+    public double Lasts(in Note note) =>
+        Math.Min(sustain > 0 ? double.MaxValue : attack + RingOf(note),
+            release > 0 ? Math.Max(note.Length, attack) + release : double.MaxValue);
 
     /// <summary>High notes fade sooner, as on any instrument.</summary>
     double RingOf(in Note note) => ring * Math.Pow(2, (60 - note.Pitch) / 30);
@@ -80,7 +83,8 @@ sealed class Instrument
         {
             var random = new Random(seed);
             double fading = 1 - sustain, fade = Fade(ring * noiseRing);
-            for (int at = 0; at < sound.Length; at++, fading *= fade) sound[at] += (float)(noise * (sustain + fading) * (random.NextDouble() * 2 - 1));
+            for (int at = 0; at < sound.Length; at++, fading *= fade)
+                sound[at] += (float)(noise * (sustain + fading) * (random.NextDouble() * 2 - 1));
         }
         if (bands.Length > 0) sound = Filter(sound);
         Shape(sound, note);

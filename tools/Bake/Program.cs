@@ -15,7 +15,8 @@ Step[] steps =
 [
     Sprites("controls"), Sprites("digits"), Sprites("cast/heroes", SmallPage), Sprites("cast/monsters", SmallPage),
     Sprites("icons", SmallPage, 1.5f), Sprites("places", SmallPage), Sprites("window"),
-    new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], folder => new CastBaker(Art("cast"), folder).Run()),
+    new Step("cast", output, [Art("cast/heroes"), Art("cast/faces"), Art("cast/monsters"), Art("cast/effects")], folder =>
+        new CastBaker(Art("cast"), folder).Run()),
     .. SoundBaker.Steps(Path.Combine(assets, "sound"), Path.Combine(output, "..", "sound")),
 ];
 

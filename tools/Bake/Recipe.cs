@@ -19,7 +19,8 @@ sealed class Recipe
             {
                 var name = line.Trim('[', ']');
                 Settings? basis = null;
-                if (instruments?.TryGetValue(name, out basis) == false) throw new InvalidDataException($"{file}:{number}: there is no instrument {name}");
+                if (instruments?.TryGetValue(name, out basis) == false)
+                    throw new InvalidDataException($"{file}:{number}: there is no instrument {name}");
                 Sections.Add((name, section = new Settings($"{file} [{name}]", basis)));
             }
             else if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [var key, var value]) section.Add(key, value);

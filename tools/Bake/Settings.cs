@@ -25,6 +25,7 @@ sealed class Settings(string place, Settings? basis = null)
 
     public void RefuseOthers()
     {
-        if (values.Keys.Except(asked).ToArray() is { Length: > 0 } strange) throw new InvalidDataException($"{place}: unknown settings: {string.Join(", ", strange)}");
+        if (values.Keys.Except(asked).ToArray() is { Length: > 0 } strange)
+            throw new InvalidDataException($"{place}: unknown settings: {string.Join(", ", strange)}");
     }
 }

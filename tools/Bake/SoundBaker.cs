@@ -15,11 +15,13 @@ static class SoundBaker
         var instruments = Path.Combine(source, Instruments);
         var recipes = Directory.GetFiles(source, "*.txt", SearchOption.AllDirectories).Where(f => f != instruments).ToArray();
         var names = recipes.Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        foreach (var left in Directory.GetFiles(output).Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file)))) File.Delete(left);
+        foreach (var left in Directory.GetFiles(output).Where(file => !names.Contains(Path.GetFileNameWithoutExtension(file))))
+            File.Delete(left);
         foreach (var recipe in recipes)
         {
             var name = Path.GetFileNameWithoutExtension(recipe);
-            yield return new Step(name, output, [recipe, instruments], folder => Write(Path.Combine(folder, name + ".wav"), Source.Read(recipe, file => Play(file, instruments))));
+            yield return new Step(name, output, [recipe, instruments], folder =>
+                Write(Path.Combine(folder, name + ".wav"), Source.Read(recipe, file => Play(file, instruments))));
         }
     }
 

@@ -4,7 +4,8 @@ namespace Starstack.Bake;
 
 static class Source
 {
-    static readonly JsonDocumentOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
+    static readonly JsonDocumentOptions options =
+        new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
 
     public static JsonElement ReadJson(string file) => Read(file, _ => JsonElement.Parse(File.ReadAllText(file), options));
 

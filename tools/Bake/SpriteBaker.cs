@@ -23,21 +23,26 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
         public int Page, X, Y, Width, Height;
     }
 
-    readonly Dictionary<string, JsonElement> controls = ReadIndex(source, "controls", list => list.EnumerateObject().ToDictionary(e => e.Name, e => e.Value)) ?? [];
+    readonly Dictionary<string, JsonElement> controls =
+        ReadIndex(source, "controls", list => list.EnumerateObject().ToDictionary(e => e.Name, e => e.Value)) ?? [];
 
     /// <summary>Pictures that code calls by other names than their files have, such as "orange_+".</summary>
-    readonly Dictionary<string, string> renamed = ReadIndex(source, "sprites", list => list.EnumerateArray().ToDictionary(s => Text(s, "file"), s => Text(s, "sprite"))) ?? [];
+    readonly Dictionary<string, string> renamed =
+        ReadIndex(source, "sprites", list => list.EnumerateArray().ToDictionary(s => Text(s, "file"), s => Text(s, "sprite"))) ?? [];
 
     /// <summary>The digits drawn as pictures. Texts refer to them by their place in this list.</summary>
     readonly List<string> glyphs = ReadIndex(source, "power", list => list.EnumerateArray().Select(g => Text(g, "file")).ToList()) ?? [];
 
     /// <summary>The distance from one digit to the next.</summary>
-    readonly Dictionary<string, float> advances = new[] { "sprites", "power" }.SelectMany(name => ReadIndex(source, name, list => list.EnumerateArray().ToArray()) ?? [])
-        .Where(entry => entry.TryGetProperty("advance", out _)).ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
+    readonly Dictionary<string, float> advances =
+        new[] { "sprites", "power" }.SelectMany(name => ReadIndex(source, name, list => list.EnumerateArray().ToArray()) ?? [])
+        .Where(entry => entry.TryGetProperty("advance", out _))
+        .ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
 
     public void Run()
     {
-        var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(file => Source.Read(file, Load)).ToList();
+        var pictures = Directory.GetFiles(source, "*.svg").Order(StringComparer.Ordinal).AsParallel().AsOrdered()
+            .Select(file => Source.Read(file, Load)).ToList();
         var pages = new List<List<Picture>>();
         // A large picture gets its own page, so that it is loaded and freed alone.
         var small = new List<Picture>();
@@ -49,7 +54,9 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
             }
             else small.Add(picture);
         Pack(small, pages);
-        var sizes = pages.Select(page => (Width: page.Max(p => p.X + p.Width), Height: page.Max(p => p.Y + p.Height), Halvings: page.Any(IsPlace) ? 0 : Page.Halvings)).ToArray();
+        var sizes =
+            pages.Select(page => (Width: page.Max(p => p.X + p.Width), Height: page.Max(p => p.Y + p.Height),
+                Halvings: page.Any(IsPlace) ? 0 : Page.Halvings)).ToArray();
         Parallel.For(0, pages.Count, i => DrawPage(i, pages[i], sizes[i]));
         File.WriteAllText(Path.Combine(output, book + ".json"), JsonSerializer.Serialize(new
         {
@@ -99,7 +106,8 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
         Page.Write(Path.Combine(output, PageName(number)), size.Width, size.Height, size.Halvings, canvas =>
         {
             foreach (var picture in pictures)
-                canvas.Place(picture.Drawing, SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height), scale, picture.Bounds.Location);
+                canvas.Place(picture.Drawing, SKRect.Create(picture.X, picture.Y, picture.Width, picture.Height), scale,
+                    picture.Bounds.Location);
         });
 
     string PageName(int number) => $"{book}-{number + 1}";
@@ -115,7 +123,8 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
             size = new[] { picture.Bounds.Width, picture.Bounds.Height },
             glyph = glyphs.IndexOf(picture.Name) is >= 0 and var index ? index : (int?)null,
             slice = Insets(control, "slice"),
-            over = advances.TryGetValue(picture.Name, out float advance) ? Overlap(picture.Bounds.Width - advance) : Insets(control, "over"),
+            over = advances.TryGetValue(picture.Name, out float advance)
+                ? Overlap(picture.Bounds.Width - advance) : Insets(control, "over"),
         };
     }
 
@@ -133,5 +142,6 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     }
 
     static string Text(JsonElement entry, string name) =>
-        entry.TryGetProperty(name, out var text) ? text.GetString()! : throw new InvalidDataException($"index.json: {entry} has no \"{name}\"");
+        entry.TryGetProperty(name, out var text)
+            ? text.GetString()! : throw new InvalidDataException($"index.json: {entry} has no \"{name}\"");
 }

@@ -41,7 +41,8 @@ sealed class Track
         var steps = Steps(part);
         if (steps.Count == 0) yield break;
         int count = beats is { } full ? (int)Math.Round(full / step) : steps.Count;
-        if (count % steps.Count != 0) throw new InvalidDataException($"{settings.Place}: {part} takes {steps.Count * step} beats, which don't fill {beats} evenly");
+        if (count % steps.Count != 0)
+            throw new InvalidDataException($"{settings.Place}: {part} takes {steps.Count * step} beats, which don't fill {beats} evenly");
         for (int i = 0; i < count; i++)
         {
             var sign = steps[i % steps.Count];
@@ -67,7 +68,8 @@ sealed class Track
         if (name == "x") return Instrument.Pitch;
         int half = name.FirstOrDefault() switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, 'b' => 11, _ => -1 };
         int shift = name.Length < 2 ? 99 : name[1..^1] switch { "" => 0, "#" => 1, "b" => -1, _ => 99 };
-        if (half < 0 || shift == 99 || !char.IsDigit(name[^1])) throw new InvalidDataException($"{settings.Place}: \"{name}\" is not a note");
+        if (half < 0 || shift == 99 || !char.IsDigit(name[^1]))
+            throw new InvalidDataException($"{settings.Place}: \"{name}\" is not a note");
         return (name[^1] - '0' + 1) * 12 + half + shift;
     }
 }

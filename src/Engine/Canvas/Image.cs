@@ -56,15 +56,18 @@ public class Image : ScreenVisual
         float fill = Math.Min(FillAmount, 1);
         var (sprite, rect) = (Shown, Box.Rect);
         ref readonly var toWorld = ref Object.ToWorldMatrix;
-        list.SetEffect(Look == ButtonLook.Off && twin.Sprite == null ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
+        list.SetEffect(Look == ButtonLook.Off && twin.Sprite == null
+            ? new DrawEffect(EffectKind.Grey, default) : Effect?.On(this) ?? DrawEffect.None);
         if (sprite == null) list.Quad(toWorld, rect.Share(fill, FillDirection), null, default, Color);
-        else if (sprite.Slice.None) SpriteQuads.Whole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, Color, default, fill, FillDirection);
+        else if (sprite.Slice.None)
+            SpriteQuads.Whole(list, toWorld, KeepShape ? Fit(rect) : rect, sprite, Color, default, fill, FillDirection);
         else SpriteQuads.Sliced(list, toWorld, rect.Share(Math.Max(fill, Dot(rect)), FillDirection), sprite, Color);
         list.SetEffect(DrawEffect.None);
     }
 
     /// <summary>The share of a bar that is as long as it is thick.</summary>
-    float Dot(RectF rect) => Math.Min(1, FillDirection is FillDirection.Right or FillDirection.Left ? rect.Height / rect.Width : rect.Width / rect.Height);
+    float Dot(RectF rect) =>
+        Math.Min(1, FillDirection is FillDirection.Right or FillDirection.Left ? rect.Height / rect.Width : rect.Width / rect.Height);
 
     RectF Fit(RectF rect)
     {

@@ -21,7 +21,8 @@ public struct Vertex(Vector2 position, Vector2 uv, uint color, uint fill)
 /// <param name="Version">The texture's, when the quads were listed.</param>
 /// <param name="Clip">The part of the frame that is drawn on, in whole pixels.</param>
 /// <param name="Disc">Only the circle within this square is drawn; no limit when it is empty.</param>
-public readonly record struct DrawCommand(Texture? Texture, int Version, RectF Clip, RectF Disc, DrawEffect Effect, int FirstQuad, int Quads);
+public readonly record struct DrawCommand(Texture? Texture, int Version, RectF Clip, RectF Disc, DrawEffect Effect,
+    int FirstQuad, int Quads);
 
 /// <summary>
 /// One frame as the renderer wants it: a stream of quads and a short list of commands. Refilled each frame without
@@ -106,7 +107,9 @@ public sealed class DrawList
         effect = next;
     }
 
-    /// <summary>Adds a textured rectangle, given in the space that <paramref name="toWorld"/> leads from. No texture: plain colour.</summary>
+    /// <summary>
+    /// Adds a textured rectangle, given in the space that <paramref name="toWorld"/> leads from. No texture: plain colour.
+    /// </summary>
     public void Quad(in Matrix3x2 toWorld, RectF rect, Texture? page, RectF uv, Color color, Color fill = default)
     {
         var corners = Add(page);
@@ -144,7 +147,9 @@ public sealed class DrawList
         }
     }
 
-    /// <summary>Adds a quad. Returns room for its corners in the frame's pixels: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>
+    /// Adds a quad. Returns room for its corners in the frame's pixels: lower left, upper left, upper right, lower right.
+    /// </summary>
     public Span<Vertex> Add(Texture? page)
     {
         if (page != texture)
@@ -160,13 +165,15 @@ public sealed class DrawList
     {
         float a = Math.Clamp(c.A * alpha, 0, 1);
         if (a == 0) return 0;
-        return (uint)(c.R * a * 255 + 0.5f) | (uint)(c.G * a * 255 + 0.5f) << 8 | (uint)(c.B * a * 255 + 0.5f) << 16 | (uint)(a * 255 + 0.5f) << 24;
+        return (uint)(c.R * a * 255 + 0.5f) | (uint)(c.G * a * 255 + 0.5f) << 8 | (uint)(c.B * a * 255 + 0.5f) << 16
+            | (uint)(a * 255 + 0.5f) << 24;
     }
 
     void Flush()
     {
         // Clipped quads cost nothing, not even reading their page.
-        if (quads > first && clip is { Width: > 0, Height: > 0 }) commands.Add(new DrawCommand(texture, texture?.Version ?? 0, clip, disc, effect, first, quads - first));
+        if (quads > first && clip is { Width: > 0, Height: > 0 })
+            commands.Add(new DrawCommand(texture, texture?.Version ?? 0, clip, disc, effect, first, quads - first));
         first = quads;
     }
 }

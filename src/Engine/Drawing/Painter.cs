@@ -115,7 +115,8 @@ public sealed class Painter
         catch (Exception error)
         {
             List.SetEffect(DrawEffect.None);
-            visual.Object.Stage.Log.WriteOnce($"{visual.Object.Path} can't be drawn: {error.Message}", LogLevel.Exception, error.StackTrace ?? "");
+            visual.Object.Stage.Log.WriteOnce($"{visual.Object.Path} can't be drawn: {error.Message}", LogLevel.Exception,
+                error.StackTrace ?? "");
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Starstack.Engine;
 
-/// <summary>Redraws the whole frame if anything changed. With a graphics card, this takes less time than finding out what changed.</summary>
+/// <summary>
+/// Redraws the whole frame if anything changed. With a graphics card, this takes less time than finding out what changed.
+/// </summary>
 sealed class Redraw : IChanges
 {
     static readonly RectF[] all = [Camera.WholeFrame];

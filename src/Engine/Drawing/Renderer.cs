@@ -50,7 +50,8 @@ public sealed unsafe class Renderer : IDisposable
         TexturePages.Smooth(gl);
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, frameTexture, 0);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D, frameTexture, 0);
 
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -108,7 +109,8 @@ public sealed unsafe class Renderer : IDisposable
             if (i == 0 || command.Texture != last.Texture) pages.Bind(command.Texture);
             if (i == 0 || command.Effect != last.Effect || command.Disc != last.Disc) SetLook(command.Effect, command.Disc);
             last = command;
-            gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6L * sizeof(uint)));
+            gl.DrawElements(PrimitiveType.Triangles, (uint)command.Quads * 6, DrawElementsType.UnsignedInt,
+                (void*)(command.FirstQuad * 6L * sizeof(uint)));
         }
     }
 
@@ -125,7 +127,8 @@ public sealed unsafe class Renderer : IDisposable
         {
             // Copies pixel for pixel. Graphics cards don't need the shortcut, and some refuse it when set to smooth all edges.
             gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
-            gl.BlitFramebuffer(0, 0, wide, high, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            gl.BlitFramebuffer(0, 0, wide, high, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top, ClearBufferMask.ColorBufferBit,
+                BlitFramebufferFilter.Nearest);
             return;
         }
         gl.Viewport((int)fit.X, (int)fit.Y, (uint)fit.Width, (uint)fit.Height);
@@ -148,7 +151,8 @@ public sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Software drivers are recognised by name.</summary>
-    bool HasNoCard() => ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
+    bool HasNoCard() =>
+        ((string[])["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"]).Any(gl.GetStringS(StringName.Renderer).Contains);
 
     /// <summary>
     /// Sizes the frame for a window. If the window is smaller than the full frame, the frame shrinks to fit it, to save drawing.
@@ -168,7 +172,8 @@ public sealed unsafe class Renderer : IDisposable
         if (width == wide && height == high) return;
         (wide, high) = (width, height);
         gl.BindTexture(TextureTarget.Texture2D, frameTexture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)wide, (uint)high, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)wide, (uint)high, 0, PixelFormat.Rgba,
+            PixelType.UnsignedByte, null);
         changes.Forget();
     }
 

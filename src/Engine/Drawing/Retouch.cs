@@ -71,7 +71,8 @@ sealed class Retouch(TexturePages pages) : IChanges
                 var corners = frame.Vertices.Slice(quad * 4, 4);
                 ulong sum = look;
                 foreach (ulong word in MemoryMarshal.Cast<Vertex, ulong>(corners)) sum = Mix(sum, word);
-                var rect = command.Clip.Cut(RectF.Around(corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position));
+                var rect =
+                    command.Clip.Cut(RectF.Around(corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position));
                 var cells = reaches[quad] = CellsOf(rect);
                 if (command.Effect == DrawEffect.None && command.Disc == default) Hide(CellsWithin(rect), quad, command.Texture, corners);
                 Add(sum, cells);
@@ -85,7 +86,8 @@ sealed class Retouch(TexturePages pages) : IChanges
     {
         if (cells.Left > cells.Right || cells.Bottom > cells.Top || corners[0].Color >> 24 < 255) return;
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
-        if (a.X != b.X || c.X != d.X || a.Y != d.Y || b.Y != c.Y || !pages.IsSolid(texture, RectF.Around(corners[0].Uv, corners[1].Uv, corners[2].Uv, corners[3].Uv))) return;
+        if (a.X != b.X || c.X != d.X || a.Y != d.Y || b.Y != c.Y
+            || !pages.IsSolid(texture, RectF.Around(corners[0].Uv, corners[1].Uv, corners[2].Uv, corners[3].Uv))) return;
         for (int row = cells.Bottom; row <= cells.Top; row++)
             for (int cell = row * Columns + cells.Left; cell <= row * Columns + cells.Right; cell++) (next[cell], ground[cell]) = (1, quad);
     }
@@ -105,7 +107,8 @@ sealed class Retouch(TexturePages pages) : IChanges
     static CellRange CellsWithin(RectF rect)
     {
         const float Tolerance = 0.01f; // of a pixel, for rounding errors
-        return new((int)MathF.Ceiling((rect.X - Tolerance) / Cell), (int)MathF.Ceiling((rect.Y - Tolerance) / Cell), Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
+        return new((int)MathF.Ceiling((rect.X - Tolerance) / Cell), (int)MathF.Ceiling((rect.Y - Tolerance) / Cell),
+            Last(rect.Right, Camera.FrameWidth), Last(rect.Top, Camera.FrameHeight));
 
         static int Last(float end, int edge) => (end + Tolerance >= edge ? edge + Cell - 1 : (int)(end + Tolerance)) / Cell - 1;
     }
@@ -123,7 +126,8 @@ sealed class Retouch(TexturePages pages) : IChanges
     /// <summary>Lists everything on a piece.</summary>
     void Draw(DrawList frame, CellRange piece)
     {
-        var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell).Cut(Camera.WholeFrame);
+        var rect = RectF.Between(new Vector2(piece.Left, piece.Bottom) * Cell, new Vector2(piece.Right + 1, piece.Top + 1) * Cell)
+            .Cut(Camera.WholeFrame);
         pieces.Add(rect);
         part.PushClip(rect);
         int lowest = int.MaxValue;

@@ -16,7 +16,8 @@ static class SpriteQuads
     {
         var scale = rect.Size / sprite.NativeSize();
         var over = sprite.Over;
-        var whole = new RectF(rect.X - over.Left * scale.X, rect.Y - over.Bottom * scale.Y, sprite.Width * scale.X, sprite.Height * scale.Y);
+        var whole =
+            new RectF(rect.X - over.Left * scale.X, rect.Y - over.Bottom * scale.Y, sprite.Width * scale.X, sprite.Height * scale.Y);
         var uv = sprite.Uv;
         if (share < 1)
         {
@@ -31,12 +32,14 @@ static class SpriteQuads
 
     /// <summary>Draws the sprite cut into nine: its corners keep their size, whatever the rectangle's.</summary>
     /// <param name="unit">The size of one of its pixels, in the units of <paramref name="rect"/>.</param>
-    public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color, Color cover = default, float unit = 1)
+    public static void Sliced(DrawList list, in Matrix3x2 toWorld, RectF rect, Sprite sprite, Color color,
+        Color cover = default, float unit = 1)
     {
         var (over, slice, uv) = (sprite.Over, sprite.Slice, sprite.Uv);
         // If the corners don't fit into the rectangle, they shrink and stay round.
         float scale = Math.Min(unit, Math.Min(
-            rect.Width / (slice.Left + slice.Right - over.Left - over.Right), rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
+            rect.Width / (slice.Left + slice.Right - over.Left - over.Right),
+            rect.Height / (slice.Top + slice.Bottom - over.Top - over.Bottom)));
         rect = RectF.Between(rect.Min - new Vector2(over.Left, over.Bottom) * scale, rect.Max + new Vector2(over.Right, over.Top) * scale);
         ReadOnlySpan<float> xs = [rect.X, rect.X + slice.Left * scale, rect.Right - slice.Right * scale, rect.Right];
         ReadOnlySpan<float> ys = [rect.Top, rect.Top - slice.Top * scale, rect.Y + slice.Bottom * scale, rect.Y];
@@ -48,7 +51,9 @@ static class SpriteQuads
         list.Grid(toWorld, xs, ys, sprite.Texture, us, vs, color, cover);
     }
 
-    /// <summary>The middle of a sprite is stretched but never shrunk, which would blur outlines. If it is too large, only a part is shown.</summary>
+    /// <summary>
+    /// The middle of a sprite is stretched but never shrunk, which would blur outlines. If it is too large, only a part is shown.
+    /// </summary>
     static (float From, float To) Middle(float from, float to, float room)
     {
         float spare = Math.Max(0, (to - from - room) / 2);

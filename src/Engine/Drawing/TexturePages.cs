@@ -66,7 +66,8 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
     public void Bind(Texture? page)
     {
         var texture = page ?? white;
-        if (uploads.TryGetValue(texture, out var upload) && upload.Version == texture.Version) gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
+        if (uploads.TryGetValue(texture, out var upload) && upload.Version == texture.Version)
+            gl.BindTexture(TextureTarget.Texture2D, upload.Handle);
         else
         {
             // A changed page gets a new texture instead of waiting until the last frame is done with the old one.
@@ -77,7 +78,8 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
     }
 
     /// <summary>Whether a part of a page is opaque; false for pages not on the card yet.</summary>
-    public bool IsSolid(Texture? page, RectF uv) => page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Contains(uv) == true;
+    public bool IsSolid(Texture? page, RectF uv) =>
+        page == null || uploads.TryGetValue(page, out var upload) && upload.Version == page.Version && upload.Solid?.Contains(uv) == true;
 
     /// <summary>Uploads a page with its settings, and binds it.</summary>
     Upload Create(Texture texture)
@@ -111,7 +113,8 @@ sealed unsafe class TexturePages(GL gl, bool findsSolid) : IDisposable
         {
             byte* next = pixels;
             for (int halved = 0; halved <= texture.Halvings; next += texture.BytesOf(halved++))
-                gl.TexImage2D(TextureTarget.Texture2D, halved, inside, (uint)(texture.Width >> halved), (uint)(texture.Height >> halved), 0, outside,
+                gl.TexImage2D(TextureTarget.Texture2D, halved, inside, (uint)(texture.Width >> halved),
+                    (uint)(texture.Height >> halved), 0, outside,
                     PixelType.UnsignedByte, next);
         }
         texture.Done?.Invoke(all);

@@ -12,7 +12,9 @@ public sealed class Attention
     /// <summary>The shortest time between seeing something and pressing it, in seconds.</summary>
     const double Aiming = 0.2;
 
-    /// <summary>What was under the pointer when the player began to press this place, and the earliest time at which they can mean it.</summary>
+    /// <summary>
+    /// What was under the pointer when the player began to press this place, and the earliest time at which they can mean it.
+    /// </summary>
     SceneObject? meant;
     double? seenAt;
 

@@ -34,7 +34,8 @@ sealed class HitTest(Stage stage)
     static RectF Aim(Vector2 pixel)
     {
         const float Edge = 1;
-        return Camera.WholeFrame.Contains(pixel) ? RectF.Between(pixel, pixel) : RectF.Between(new Vector2(Edge), Camera.Frame - new Vector2(Edge));
+        return Camera.WholeFrame.Contains(pixel)
+            ? RectF.Between(pixel, pixel) : RectF.Between(new Vector2(Edge), Camera.Frame - new Vector2(Edge));
     }
 
     RectF ToWorld(RectF aim)
@@ -54,7 +55,8 @@ sealed class HitTest(Stage stage)
             for (int i = items.Count - 1; i >= 0; i--)
             {
                 var (visual, _, clip, round, hit) = items[i];
-                if (!hit || visual is not ScreenVisual { CatchesHits: true } || !Covers(aim.Min) || aim.Size != default && !Covers(aim.Max)) continue;
+                if (!hit || visual is not ScreenVisual { CatchesHits: true } || !Covers(aim.Min) || aim.Size != default && !Covers(aim.Max))
+                    continue;
                 if (all == null) return visual.Object;
                 if (all.Count == 0 || all[^1] != visual.Object) all.Add(visual.Object);
 

@@ -30,7 +30,9 @@ public sealed class PointerInput(Stage stage)
 
     TextInput? focus;
 
-    /// <summary>The pointer's position in pixels of the 1080 x 1920 frame, from its lower left corner, whatever the window's size.</summary>
+    /// <summary>
+    /// The pointer's position in pixels of the 1080 x 1920 frame, from its lower left corner, whatever the window's size.
+    /// </summary>
     public Vector2 Position { get; private set; }
 
     /// <summary>Whether the button was pressed in this frame, is held, or was released in this frame.</summary>
@@ -197,7 +199,9 @@ public sealed class PointerInput(Stage stage)
         Raise<IDragStarted>(dragger, static (handler, press) => handler.OnDragStarted(press));
     }
 
-    /// <summary>The nearest node that takes a drag in this direction. A list that can't scroll that way leaves the drag to its parents.</summary>
+    /// <summary>
+    /// The nearest node that takes a drag in this direction. A list that can't scroll that way leaves the drag to its parents.
+    /// </summary>
     SceneObject? FindDragger(Vector2 way)
     {
         for (var node = Handler<IDragged, IDragStarted>(hit); node != null; node = Handler<IDragged, IDragStarted>(node.Parent))

@@ -16,7 +16,8 @@ sealed class SoundLibrary
             clips[Path.GetFileNameWithoutExtension(file)] = new Lazy<SoundClip>(() => SoundClip.Open(file));
     }
 
-    public static SoundLibrary Of(string assets) => Known.GetOrAdd(assets, _ => new SoundLibrary(Path.Combine(SpriteLibrary.BakedFolder(assets), "..", "sound")));
+    public static SoundLibrary Of(string assets) =>
+        Known.GetOrAdd(assets, _ => new SoundLibrary(Path.Combine(SpriteLibrary.BakedFolder(assets), "..", "sound")));
 
     public SoundClip? Find(string name) => clips.GetValueOrDefault(name)?.Value;
 }

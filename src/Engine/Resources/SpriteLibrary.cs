@@ -21,7 +21,8 @@ sealed class SpriteLibrary
             foreach (var book in Directory.EnumerateFiles(baked, "*.json").Order(StringComparer.Ordinal)) Read(book);
         var names = Path.Combine(assets, "art", "aliases.json");
         if (File.Exists(names))
-            aliases = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(names))!, StringComparer.OrdinalIgnoreCase);
+            aliases =
+                new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(names))!, StringComparer.OrdinalIgnoreCase);
     }
 
     public List<Texture> Pages { get; } = [];
@@ -60,7 +61,8 @@ sealed class SpriteLibrary
             var sprite = new Sprite(name, page, uv, size[0], size[1], ReadInsets(entry, "slice"), ReadInsets(entry, "over"));
             // Pictures of the same name are told apart by their folders.
             sprites[name] = sprites[$"{folderName}/{name}"] = sprite;
-            if (entry.TryGetProperty("glyph", out var index) && index.ValueKind == JsonValueKind.Number) sprites[GlyphName(index.GetInt32())] = sprite;
+            if (entry.TryGetProperty("glyph", out var index) && index.ValueKind == JsonValueKind.Number)
+                sprites[GlyphName(index.GetInt32())] = sprite;
         }
     }
 

@@ -22,7 +22,8 @@ public sealed class BoxCollider : Component
         var start = Vector2.Transform(from, back) - Center;
         var along = Vector2.TransformNormal(way, back);
         float enter = 0, leave = 1;
-        return Narrow(start.X, along.X, Size.X / 2, ref enter, ref leave) && Narrow(start.Y, along.Y, Size.Y / 2, ref enter, ref leave) ? enter : null;
+        return Narrow(start.X, along.X, Size.X / 2, ref enter, ref leave)
+            && Narrow(start.Y, along.Y, Size.Y / 2, ref enter, ref leave) ? enter : null;
     }
 
     /// <summary>Narrows the way to the part on which one coordinate is within the rectangle; false when nothing is left.</summary>

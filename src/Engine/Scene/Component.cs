@@ -38,10 +38,14 @@ public abstract class Component
     /// <summary>A unique number for each time it is shown; 0 while it is hidden.</summary>
     internal int Showing { get; private set; }
 
-    /// <summary>Whether the component is enabled, not destroyed and on a shown object. Only then does it get frame calls and draw.</summary>
+    /// <summary>
+    /// Whether the component is enabled, not destroyed and on a shown object. Only then does it get frame calls and draw.
+    /// </summary>
     public bool Live => enabled && !Destroyed && Object.Shown;
 
-    /// <summary>Called once, by the call that adds or copies the component, after all template fields are set; in hidden objects too.</summary>
+    /// <summary>
+    /// Called once, by the call that adds or copies the component, after all template fields are set; in hidden objects too.
+    /// </summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Called each time the component becomes live, by the call that causes it.</summary>

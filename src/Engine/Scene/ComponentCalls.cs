@@ -8,7 +8,8 @@ sealed record ComponentCalls(bool Started, bool Frame)
 {
     static readonly ConcurrentDictionary<Type, ComponentCalls> Known = new();
 
-    public static ComponentCalls Of(Type type) => Known.GetOrAdd(type, t => new ComponentCalls(Overrides(t, "OnStarted"), Overrides(t, "OnFrame")));
+    public static ComponentCalls Of(Type type) =>
+        Known.GetOrAdd(type, t => new ComponentCalls(Overrides(t, "OnStarted"), Overrides(t, "OnFrame")));
 
     static bool Overrides(Type type, string call) =>
         type.GetMethod(call, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);

@@ -11,5 +11,7 @@ public static class ObjectLayers
     };
 
     /// <summary>Finds a layer by its name in templates.</summary>
-    public static int ByName(string name) => Named.TryGetValue(name, out int layer) ? layer : throw new FormatException($"no layer \"{name}\"; there are {string.Join(", ", Named.Keys)}");
+    public static int ByName(string name) =>
+        Named.TryGetValue(name, out int layer)
+            ? layer : throw new FormatException($"no layer \"{name}\"; there are {string.Join(", ", Named.Keys)}");
 }

@@ -44,10 +44,13 @@ public sealed partial class Skeleton
                 if (slot.Shadow || pose[data.FirstOf(i) + Slot.Fade] <= 0) continue;
                 ref readonly var look = ref LookOf(i);
                 float margin = look.Margin;
-                var rect = new RectF(look.Rect.X + margin, look.Rect.Y + margin, look.Rect.Width - 2 * margin, look.Rect.Height - 2 * margin);
+                var rect =
+                    new RectF(look.Rect.X + margin, look.Rect.Y + margin, look.Rect.Width - 2 * margin, look.Rect.Height - 2 * margin);
                 for (int corner = 0; corner < 4; corner++)
                 {
-                    var at = Vector2.Transform(new Vector2(corner < 2 ? rect.X : rect.Right, corner % 2 == 0 ? rect.Y : rect.Top), bones[slot.Bone]);
+                    var at =
+                        Vector2.Transform(new Vector2(corner < 2 ? rect.X : rect.Right, corner % 2 == 0 ? rect.Y : rect.Top),
+                            bones[slot.Bone]);
                     min = Vector2.Min(min, at);
                     max = Vector2.Max(max, at);
                 }

@@ -84,7 +84,8 @@ public sealed partial class Skeleton(SkeletonData data)
             }
             entry.Time = next;
             seconds -= needed;
-            if (entry.EventsRaised < entry.Animation.Events.Length) KeyFrames.Raise(new KeyFrame(entry, entry.Animation.Events[entry.EventsRaised++].Name));
+            if (entry.EventsRaised < entry.Animation.Events.Length)
+                KeyFrames.Raise(new KeyFrame(entry, entry.Animation.Events[entry.EventsRaised++].Name));
             else Finish(entry);
         }
     }

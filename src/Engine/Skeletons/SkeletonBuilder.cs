@@ -45,7 +45,9 @@ sealed class SkeletonBuilder
     {
         ReadJoints();
         var slots = ReadSlots();
-        var bones = order.Select(n => new Bone(n, order.IndexOf(ParentOf(n) ?? ""), joints[n].At - (ParentOf(n) is { } p ? joints[p].At : default), BendOf(n, slots)));
+        var bones =
+            order.Select(n => new Bone(n, order.IndexOf(ParentOf(n) ?? ""),
+                joints[n].At - (ParentOf(n) is { } p ? joints[p].At : default), BendOf(n, slots)));
         var scale = First("board") is { } board ? new Vector2(board[0].GetSingle(), board[1].GetSingle()) : Vector2.One;
         return new SkeletonData(name, [.. bones], slots, ReadAnimations(slots), ReadAim(), scale);
     }
@@ -86,7 +88,9 @@ sealed class SkeletonBuilder
     }
 
     string? ParentOf(string bone) =>
-        bone is Whole or Shadow ? null : joints[bone].Under is { } under && joints.ContainsKey(under) ? under : Whole;
+        bone is Whole or Shadow ? null
+        : joints[bone].Under is { } under && joints.ContainsKey(under) ? under
+        : Whole;
 
     Slot[] ReadSlots()
     {
@@ -104,14 +108,16 @@ sealed class SkeletonBuilder
         var rect = look.Value.GetProperty("rect");
         return new Look(look.Name,
             new RectF(rect[0].GetSingle() - joint.X, rect[1].GetSingle() - joint.Y, rect[2].GetSingle(), rect[3].GetSingle()),
-            look.Value.GetProperty("margin").GetSingle(), ReadPart(look.Value.GetProperty("large")), ReadPart(look.Value.GetProperty("small")));
+            look.Value.GetProperty("margin").GetSingle(), ReadPart(look.Value.GetProperty("large")),
+            ReadPart(look.Value.GetProperty("small")));
     }
 
     PagePart ReadPart(JsonElement part)
     {
         var page = library.Pages[part[0].GetInt32()];
         float width = page.Width, height = page.Height;
-        return new PagePart(page, new RectF(part[1].GetSingle() / width, part[2].GetSingle() / height, part[3].GetSingle() / width, part[4].GetSingle() / height));
+        return new PagePart(page, new RectF(part[1].GetSingle() / width, part[2].GetSingle() / height, part[3].GetSingle() / width,
+            part[4].GetSingle() / height));
     }
 
     Bend? BendOf(string bone, Slot[] slots)
@@ -166,9 +172,11 @@ sealed class SkeletonBuilder
                 versions.Insert(0, new Version(found.Value, source.Size, time));
             }
 
-        bool Is(string property) => versions.Find(v => v.Entry.TryGetProperty(property, out _)).Entry is { ValueKind: JsonValueKind.Object } entry
+        bool Is(string property) =>
+            versions.Find(v => v.Entry.TryGetProperty(property, out _)).Entry is { ValueKind: JsonValueKind.Object } entry
             && entry.GetProperty(property).GetBoolean();
-        return new SkeletonAnimation(animation, time, ReadTracks(versions, time, Is("loop"), slots), ReadEvents(versions, time), Is("roams"), Is("aims"));
+        return new SkeletonAnimation(animation, time, ReadTracks(versions, time, Is("loop"), slots), ReadEvents(versions, time),
+            Is("roams"), Is("aims"));
     }
 
     PoseTrack[] ReadTracks(List<Version> versions, float time, bool loops, Slot[] slots)
@@ -183,7 +191,8 @@ sealed class SkeletonBuilder
                     foreach (var (target, value) in Targets(bone.Name, channel.Name, slots, version.Size))
                         // An empty list drops the model's.
                         if (taken.Add(target) && channel.Value.GetArrayLength() > 0)
-                            tracks.Add(new PoseTrack(target, [.. channel.Value.EnumerateArray().Select(k => ReadKey(k, value, time / version.Time))], loops));
+                            tracks.Add(new PoseTrack(target,
+                                [.. channel.Value.EnumerateArray().Select(k => ReadKey(k, value, time / version.Time))], loops));
         }
         return [.. tracks];
     }
@@ -192,7 +201,8 @@ sealed class SkeletonBuilder
     {
         foreach (var version in versions)
             if (version.Entry.TryGetProperty("events", out var events))
-                return [.. events.EnumerateArray().Select(e => new KeyEvent(e[0].GetDouble() * time / version.Time, e[1].GetString()!)).OrderBy(e => e.Time)];
+                return [.. events.EnumerateArray()
+                    .Select(e => new KeyEvent(e[0].GetDouble() * time / version.Time, e[1].GetString()!)).OrderBy(e => e.Time)];
         return [];
     }
 
@@ -206,7 +216,8 @@ sealed class SkeletonBuilder
             "turn" => [(first + Bone.Turn, Nth(1))],
             "bend" => [(first + Bone.Curl, Nth(1))],
             "move" => [(first + Bone.MoveX, Nth(1, size)), (first + Bone.MoveY, Nth(2, size))],
-            "scale" => [(first + Bone.ScaleX, Nth(1)), (first + Bone.ScaleY, k => k[k.GetArrayLength() > 2 && k[2].ValueKind == JsonValueKind.Number ? 2 : 1].GetSingle())],
+            "scale" => [(first + Bone.ScaleX, Nth(1)),
+                (first + Bone.ScaleY, k => k[k.GetArrayLength() > 2 && k[2].ValueKind == JsonValueKind.Number ? 2 : 1].GetSingle())],
             "fade" => OnSlots(Slot.Fade, _ => Nth(1)),
             "show" => OnSlots(Slot.Shown, slot => k => LookOf(slot, k[1].GetString()!)),
             _ => throw Fault($"the bone \"{bone}\" can turn, bend, move, scale, fade or show, not \"{channel}\""),
@@ -227,12 +238,16 @@ sealed class SkeletonBuilder
     {
         var last = key[key.GetArrayLength() - 1];
         // Pictures change at their key; keys with numbers may end with a word for the way to the next one.
-        var way = last.ValueKind != JsonValueKind.String ? KeyWay.Smooth : key[1].ValueKind == JsonValueKind.String ? KeyWay.Hold : WayOf(last.GetString()!);
+        var way = last.ValueKind != JsonValueKind.String ? KeyWay.Smooth
+            : key[1].ValueKind == JsonValueKind.String ? KeyWay.Hold
+            : WayOf(last.GetString()!);
         return new PoseKey(key[0].GetSingle() * stretch, value(key), way);
     }
 
     KeyWay WayOf(string word) =>
-        Enum.TryParse<KeyWay>(word, true, out var way) ? way : throw Fault($"a key can't end with \"{word}\"; use one of {string.Join(", ", Enum.GetNames<KeyWay>()).ToLowerInvariant()}");
+        Enum.TryParse<KeyWay>(word, true, out var way)
+            ? way
+            : throw Fault($"a key can't end with \"{word}\"; use one of {string.Join(", ", Enum.GetNames<KeyWay>()).ToLowerInvariant()}");
 
     static Vector2 Point(JsonElement pair) => new(pair[0].GetSingle(), pair[1].GetSingle());
 

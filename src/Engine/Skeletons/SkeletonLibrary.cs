@@ -20,7 +20,8 @@ sealed class SkeletonLibrary
         foreach (var file in files) Add(File.ReadAllText(file), Path.GetDirectoryName(file)!);
     }
 
-    public static SkeletonLibrary Of(string assets) => Known.GetOrAdd(assets, folder => new(() => new SkeletonLibrary(FilesOf(folder)))).Value;
+    public static SkeletonLibrary Of(string assets) =>
+        Known.GetOrAdd(assets, folder => new(() => new SkeletonLibrary(FilesOf(folder)))).Value;
 
     internal List<Texture> Pages { get; } = [];
 
@@ -34,7 +35,8 @@ sealed class SkeletonLibrary
         {
             return new SkeletonBuilder(this, name, entry).Build();
         }
-        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
+        catch (Exception fault) when (fault
+            is InvalidDataException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
         {
             Stage.Current.Log.Write($"the figure \"{name}\": {fault.Message}", LogLevel.Error, "art/cast");
             return null;
@@ -50,10 +52,12 @@ sealed class SkeletonLibrary
 
     void Add(string json, string folder)
     {
-        using var document = JsonDocument.Parse(json, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using var document =
+            JsonDocument.Parse(json, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         foreach (var entry in document.RootElement.EnumerateObject())
             if (entry.Name == "pages") Pages.AddRange(entry.Value.EnumerateArray().Select(page => PageFile.Open(folder, page)));
-            else if (!entries.TryAdd(entry.Name, entry.Value.Clone())) throw new InvalidDataException($"two figures are called \"{entry.Name}\"");
+            else if (!entries.TryAdd(entry.Name, entry.Value.Clone()))
+                throw new InvalidDataException($"two figures are called \"{entry.Name}\"");
     }
 
     static IEnumerable<string> FilesOf(string assets)

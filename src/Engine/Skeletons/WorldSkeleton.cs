@@ -40,7 +40,8 @@ public sealed class WorldSkeleton : WorldVisual, ISkeletonVisual
         get
         {
             var (now, scale) = (Skeleton.Bounds, Scale);
-            return new RectF(scale.X < 0 ? now.Right * scale.X : now.X * scale.X, now.Y * scale.Y, now.Width * MathF.Abs(scale.X), now.Height * scale.Y);
+            return new RectF(scale.X < 0 ? now.Right * scale.X : now.X * scale.X, now.Y * scale.Y,
+                now.Width * MathF.Abs(scale.X), now.Height * scale.Y);
         }
     }
 

@@ -27,7 +27,8 @@ public sealed class SoundMixer : IDisposable
             for (int i = voices.Count - 1; i >= 0; i--)
                 if (!voices[i].AddTo(stereo)) voices.RemoveAt(i);
         foreach (ref float sample in stereo)
-            if (Math.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
+            if (Math.Abs(sample) > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
     }
 
     internal Voice? Start(SoundSource source, SoundClip clip, float volume, bool loop, float pitch)

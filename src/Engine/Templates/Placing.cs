@@ -38,7 +38,8 @@ static class Placing
         {
             // "13%" is that share of the parent.
             var (room, share) = (ReadInsets(insets, shares: false), ReadInsets(insets, shares: true));
-            (box.AnchorMin, box.AnchorMax) = (new Vector2(share.Left, share.Bottom) / 100, Vector2.One - new Vector2(share.Right, share.Top) / 100);
+            (box.AnchorMin, box.AnchorMax) =
+                (new Vector2(share.Left, share.Bottom) / 100, Vector2.One - new Vector2(share.Right, share.Top) / 100);
             (box.OffsetMin, box.OffsetMax) = (new(room.Left, room.Bottom), new(-room.Right, -room.Top));
             return;
         }

@@ -54,7 +54,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
         {
             if (depth > 20 || (words.Find(element.Tag) ?? Picture(element.Tag)) is not { } word)
             {
-                Report(element, depth > 20 ? $"the word \"{name}\" is defined by itself" : $"\"{element.Tag}\" is neither a word nor a picture");
+                Report(element,
+                    depth > 20 ? $"the word \"{name}\" is defined by itself" : $"\"{element.Tag}\" is neither a word nor a picture");
                 return null;
             }
             element = word.ExpandFor(element);
@@ -83,7 +84,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
 
     void SetField(IReadOnlyList<Component> components, string name, string text, Element element)
     {
-        if (name == "text" && text.StartsWith('#') && int.TryParse(text.AsSpan(1), out int id) && components is [{ Object: var labelled }, ..])
+        if (name == "text" && text.StartsWith('#') && int.TryParse(text.AsSpan(1), out int id)
+            && components is [{ Object: var labelled }, ..])
         {
             ((Phrase)labelled.Add(typeof(Phrase))).Id = id;
             return;
@@ -93,7 +95,9 @@ sealed class TemplateBuilder(Stage stage, Words words)
         foreach (var component in components)
         {
             if (ComponentFields.Of(component.GetType()).Find(name) is not { } field) continue;
-            void Set() => Try(element, () => field.Set(component, FieldText.Read(text, field.Type, (path, type) => Resolve(component, path, type, element))));
+            void Set() =>
+                Try(element, () =>
+                    field.Set(component, FieldText.Read(text, field.Type, (path, type) => Resolve(component, path, type, element))));
             if (RefersToNodes(field.Type)) links.Add(Set);
             else Set();
             return;
@@ -125,7 +129,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
         if (!RefersToNodes(type)) throw new FormatException($"a field of type {type.Name} can't be set in a template");
         var node = Nearest(component.Object, path) ?? throw new FormatException($"no node \"{path}\"");
         if (type == typeof(SceneObject)) return node;
-        return node.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"the node \"{path}\" has no {type.Name}");
+        return node.Components.FirstOrDefault(type.IsInstanceOfType)
+            ?? throw new FormatException($"the node \"{path}\" has no {type.Name}");
     }
 
     /// <summary>Finds a node by its path below another one, or below the nearest of its parents that has such a path.</summary>
@@ -142,7 +147,8 @@ sealed class TemplateBuilder(Stage stage, Words words)
         {
             step();
         }
-        catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or OverflowException)
+        catch (Exception error) when (error
+            is FormatException or ArgumentException or IndexOutOfRangeException or InvalidCastException or OverflowException)
         {
             Report(element, error.Message);
         }

@@ -49,7 +49,8 @@ static partial class RichText
         var style = new TextStyle { Size = size, Link = -1 };
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end && Tag(text.AsSpan(i + 1, end - i - 1), text.AsSpan(end + 1), ref style, open, items, links))
+            if (text[i] == '<' && EndOfTag(text, i) is > 0 and var end
+                && Tag(text.AsSpan(i + 1, end - i - 1), text.AsSpan(end + 1), ref style, open, items, links))
             {
                 i = end + 1;
                 continue;
@@ -68,7 +69,8 @@ static partial class RichText
     }
 
     /// <summary>Applies one tag; false if it isn't one.</summary>
-    static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> after, ref TextStyle style, List<Open> open, List<TextItem> items, List<string> links)
+    static bool Tag(ReadOnlySpan<char> tag, ReadOnlySpan<char> after, ref TextStyle style, List<Open> open,
+        List<TextItem> items, List<string> links)
     {
         if (tag.Length > 0 && tag[0] == '/') return Close(tag[1..], ref style, open);
         if (tag.Length > 0 && tag[0] == '#')
@@ -111,7 +113,8 @@ static partial class RichText
                 items.Add(new TextItem { Rune = '\n', Style = style });
                 return true;
             case "sprite":
-                if (Stage.Current.Resources.Sprite(SpriteName(value)) is { } sprite) items.Add(new TextItem { Sprite = sprite, Style = style });
+                if (Stage.Current.Resources.Sprite(SpriteName(value)) is { } sprite)
+                    items.Add(new TextItem { Sprite = sprite, Style = style });
                 return true;
             default:
                 return false;

@@ -106,7 +106,8 @@ sealed class TextBlock
             {
                 if (outline > 0) continue;
                 var box = TextLayout.SpriteSize(item, scale);
-                SpriteQuads.Whole(list, toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite, Color.White.Fade(color.A));
+                SpriteQuads.Whole(list, toWorld, Scaled(new RectF(x, y - own * 0.17f, box.X, box.Y), origin, unit), sprite,
+                    Color.White.Fade(color.A));
                 continue;
             }
             var glyph = GlyphPages.Shared.Get(item.Rune, own, outline, style.Bold);
@@ -114,7 +115,8 @@ sealed class TextBlock
             // Spaces have no page, but the underline continues below them.
             ink = glyph.Page ?? ink;
             if (style.Underline && ink != null)
-                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, placed[i].Advance, own * 0.06f + outline), origin, unit), ink, GlyphPages.White, tint);
+                list.Quad(toWorld, Scaled(new RectF(x, y - own * 0.16f - outline / 2, placed[i].Advance, own * 0.06f + outline), origin,
+                    unit), ink, GlyphPages.White, tint);
             if (glyph.Page == null) continue;
             if (Marks.Contains((char)item.Rune))
             {
@@ -122,7 +124,9 @@ sealed class TextBlock
                 (x, y) = (x + own * shift.X, y + own * shift.Y);
             }
             float above = outline > Thick * own && IsDecimalPoint(i) ? AbovePoint * own : 0;
-            var place = Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own, glyph.Place.Height * own + above), origin, unit);
+            var place =
+                Scaled(new RectF(x + glyph.Place.X * own, y + glyph.Place.Y * own, glyph.Place.Width * own,
+                    glyph.Place.Height * own + above), origin, unit);
             if (style.Italic)
             {
                 var lean = new Matrix3x2(1, 0, Slant, 1, -Slant * (origin.Y + y * unit), 0);
@@ -140,7 +144,8 @@ sealed class TextBlock
         bool IsDigit(int i) => Rune(i) is >= '0' and <= '9';
     }
 
-    static RectF Scaled(RectF r, Vector2 origin, float unit) => new(origin.X + r.X * unit, origin.Y + r.Y * unit, r.Width * unit, r.Height * unit);
+    static RectF Scaled(RectF r, Vector2 origin, float unit) =>
+        new(origin.X + r.X * unit, origin.Y + r.Y * unit, r.Width * unit, r.Height * unit);
 
     /// <summary>Where a character is, from the rectangle's lower left corner; past the last one, the end of the text.</summary>
     public RectF BoxOf(int index)
@@ -151,7 +156,8 @@ sealed class TextBlock
         bool isEnd = index >= placed.Count;
         var item = placed[Math.Clamp(index, 0, placed.Count - 1)];
         float own = item.Item.Style.Size * scale;
-        return new RectF(corner.X + item.X + (isEnd ? item.Advance : 0), corner.Y - item.Y - own * 0.25f, isEnd ? 0 : item.Advance, own * 1.25f);
+        return new RectF(corner.X + item.X + (isEnd ? item.Advance : 0), corner.Y - item.Y - own * 0.25f,
+            isEnd ? 0 : item.Advance, own * 1.25f);
     }
 
     /// <summary>The link at a point, given from the rectangle's lower left corner.</summary>

@@ -44,7 +44,9 @@ sealed class TextLayout
 
     public void Read(string text, float size) => RichText.Read(text, size, items, Links);
 
-    /// <summary>Places what was read. Lines break at <paramref name="width"/>, and everything is scaled by <paramref name="scale"/>.</summary>
+    /// <summary>
+    /// Places what was read. Lines break at <paramref name="width"/>, and everything is scaled by <paramref name="scale"/>.
+    /// </summary>
     public void Arrange(float width, Alignment align, float spacing, float scale)
     {
         placed.Clear();
@@ -98,7 +100,10 @@ sealed class TextLayout
             {
                 // A word longer than the line breaks where it must.
                 CutsWord |= good.End == 0 && poor.End == 0;
-                var (end, used) = wholeWords && sure.Width > width * LeastShare ? sure : good.End > 0 ? good : poor.End > 0 ? poor : (i, x);
+                var (end, used) = wholeWords && sure.Width > width * LeastShare ? sure
+                    : good.End > 0 ? good
+                    : poor.End > 0 ? poor
+                    : (i, x);
                 Add(first, end, used, scale);
                 first = end;
                 while (first < i && items[first].Rune == ' ') first++;

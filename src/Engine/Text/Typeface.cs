@@ -53,7 +53,9 @@ sealed class Typeface
     static SKFont[] FontsIn(string[] folders)
     {
         SKFont[] fonts = [.. folders.Where(Directory.Exists)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*.*", new EnumerationOptions { RecurseSubdirectories = true }).Order(StringComparer.Ordinal))
+            .SelectMany(folder =>
+                Directory.EnumerateFiles(folder, "*.*", new EnumerationOptions { RecurseSubdirectories = true })
+                    .Order(StringComparer.Ordinal))
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
             .SelectMany(FacesIn)
             .Select(face => In(face, 100))
@@ -74,7 +76,8 @@ sealed class Typeface
     static int Merit(SKFont font)
     {
         var name = font.Typeface.FamilyName;
-        return (WritesChinese(font) ? 8 : 0) + (name.Contains("Sans") || name.Contains("Hei") ? 4 : 0) + (font.Typeface.IsBold ? 2 : 0) + (name.EndsWith("SC") ? 1 : 0);
+        return (WritesChinese(font) ? 8 : 0) + (name.Contains("Sans") || name.Contains("Hei") ? 4 : 0) + (font.Typeface.IsBold ? 2 : 0)
+            + (name.EndsWith("SC") ? 1 : 0);
     }
 
     /// <summary>Whether a font has both simplified and traditional characters.</summary>

@@ -54,9 +54,12 @@ public sealed class Tweens
         }
     }
 
-    /// <summary>The place from which a running shake or punch moves its object. Another one on top of it returns to the same place.</summary>
+    /// <summary>
+    /// The place from which a running shake or punch moves its object. Another one on top of it returns to the same place.
+    /// </summary>
     internal T? HomeOf<T>(SceneObject node) where T : struct =>
-        running.Find(t => t is ShapeTween<T> { Running: true, HasBegun: true } && t.Owner == node) is ShapeTween<T> shape ? shape.From : null;
+        running.Find(t => t is ShapeTween<T> { Running: true, HasBegun: true } && t.Owner == node)
+            is ShapeTween<T> shape ? shape.From : null;
 
     internal void Step(Clock clock)
     {

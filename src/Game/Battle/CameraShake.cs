@@ -8,7 +8,9 @@ public sealed class CameraShake : Component
 {
     public float shakeDuration = 0.2f, shakeMagnitude = 0.6f;
 
-    protected override void OnCreated() => WhileLive(() => EventManager.AddListener(EventName.CameraShake, OnShake), () => EventManager.RemoveListener(EventName.CameraShake, OnShake));
+    protected override void OnCreated() =>
+        WhileLive(() => EventManager.AddListener(EventName.CameraShake, OnShake),
+            () => EventManager.RemoveListener(EventName.CameraShake, OnShake));
 
     void OnShake(object? _)
     {

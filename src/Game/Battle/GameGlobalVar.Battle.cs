@@ -68,14 +68,16 @@ public sealed partial class GameGlobalVar
 
     // Timing
     public const float levelNextLvlTime = 1.5f, levelResultTipsTime = 2.8f, nextLevelDelayTime = 0.5f,
-        levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f, levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f,
+        levelCatDisplayDelay = 1.3f, levelMonsterDisplayDelay = 1.5f, levelSwitchScreenAnimeDeleay = 1.5f,
+        levelSwitchCameraDelayTime = 0.8f, levelCameraMoveTime = 0.3f,
         levelDropItemFlyTime = 0.85f, levelDieAnimationDelayTime = 0.05f, attributesAnimationTime = 2.5f;
 
     /// <summary>In milliseconds.</summary>
     public const float levelModelFallTime = 100, levelSummonTime = 800;
 
     // Measures
-    public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f, levelFixedSizeAdapterMin = 0.92f, levelBloodBarMaxOffset = 0.25f, spineUiScale = 2.5f;
+    public const float levelModelFallHeight = 10, levelDropItemRadius = 1.5f, dragDistanceThreshold = 6, minMoveGridRate = 0.6f,
+        levelFixedSizeAdapterMin = 0.92f, levelBloodBarMaxOffset = 0.25f, spineUiScale = 2.5f;
     public float targetWidthRatio = 1, safeAreaSize = -1;
 
     /// <summary>The highest star level; cats at it merge no further.</summary>

@@ -42,7 +42,8 @@ public sealed class Picture
 
     /// <summary>Shows something that plays once and disappears.</summary>
     /// <param name="carrier">What it moves with.</param>
-    public void PlayOnce(string art, Vector3 at, int order, Vector3 scale, float angle = 0, SceneObject? carrier = null) => Show(art, at, order, scale, angle)?.PlayOnceWith(carrier);
+    public void PlayOnce(string art, Vector3 at, int order, Vector3 scale, float angle = 0, SceneObject? carrier = null) =>
+        Show(art, at, order, scale, angle)?.PlayOnceWith(carrier);
 
     /// <inheritdoc cref="PlayOnce(string, Vector3, int, Vector3, float, SceneObject)"/>
     public void PlayOnce(string art, Vector3 at, int order, float scale = 1) => PlayOnce(art, at, order, new Vector3(scale, scale, 1));

@@ -11,7 +11,8 @@ public readonly record struct Until(double Seconds, string? Moment = null, strin
     /// <summary>A key frame. Without a time limit the animation's end will do, too, or the story might wait forever.</summary>
     public static Until KeyFrame(string name, double atMost = 0) => new(atMost, name);
 
-    internal bool IsMetBy(string moment) => Moment == moment || Or == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
+    internal bool IsMetBy(string moment) =>
+        Moment == moment || Or == moment || Moment != null && Seconds == 0 && moment == EventName.EntityAnimationFinish;
 
     /// <summary>Whether only an animation ends the wait.</summary>
     internal bool NeedsMovement => Moment != null && Seconds == 0;

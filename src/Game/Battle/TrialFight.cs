@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A fight without a level, for show rooms, measurements and tests. Cells are those of the board; the enemy's side is row 0.</summary>
+/// <summary>
+/// A fight without a level, for show rooms, measurements and tests. Cells are those of the board; the enemy's side is row 0.
+/// </summary>
 public sealed class TrialFight
 {
     public TrialFight(int? seed = null)
@@ -36,7 +38,8 @@ public sealed class TrialFight
 
     public Fight Fight { get; }
 
-    public Entity Cat(int id, int row, int column, int star = 1) => GameCatManager.instance.Place(cat.Get(id)!, star, Land(row, column), isShowAni: false);
+    public Entity Cat(int id, int row, int column, int star = 1) =>
+        GameCatManager.instance.Place(cat.Get(id)!, star, Land(row, column), isShowAni: false);
 
     public Entity Monster(int id, int row, int column, int star = 1) => GameEnemyManager.instance.OnGenerate(Land(row, column), id, star)!;
 

@@ -5,7 +5,9 @@ namespace Starstack.Game;
 /// <summary>Lays a drawn area on the board.</summary>
 public static class AttackArea
 {
-    /// <summary>Which way the unit looks in the drawing. A straight area never turns; with any other value, an area covers nothing.</summary>
+    /// <summary>
+    /// Which way the unit looks in the drawing. A straight area never turns; with any other value, an area covers nothing.
+    /// </summary>
     enum Drawn { Straight = 0, Up = 2, Right = 3 }
 
     /// <summary>

@@ -14,10 +14,12 @@ public sealed class ConfigCache : Singleton<ConfigCache>
     readonly AttackStyle wholeBoard = new() { isFullScreen = 1 };
 
     /// <summary>The factor for a monster's attack, magic and health at a star level.</summary>
-    public float GetMonsterStarLvMultiple(monster row, int starLv) => Stars(starLvMultiplesDic, row.id, row.star_multiple).GetValueOrDefault(starLv, 1);
+    public float GetMonsterStarLvMultiple(monster row, int starLv) =>
+        Stars(starLvMultiplesDic, row.id, row.star_multiple).GetValueOrDefault(starLv, 1);
 
     /// <summary>The part of its attack speed that a monster gains at a star level.</summary>
-    public float GetMonsterStarLvSpeed(monster row, int starLv) => Stars(starLvSpeedDic, row.id, row.star_speed_add).GetValueOrDefault(starLv);
+    public float GetMonsterStarLvSpeed(monster row, int starLv) =>
+        Stars(starLvSpeedDic, row.id, row.star_speed_add).GetValueOrDefault(starLv);
 
     /// <summary>The buffs that a skill sets off at a moment, in their order.</summary>
     public buff[] GetSkillBuff(skill row, BuffCondition condition)
@@ -32,9 +34,11 @@ public sealed class ConfigCache : Singleton<ConfigCache>
     public AttackStyle? GetAttackStyle(int id) => AttackStyle.Get(id) ?? (id == 0 ? wholeBoard : null);
 
     /// <summary>Remembers which tiles an area covers from a tile. The first answer stays.</summary>
-    public void AddAttackRangeInfo(int landId, int styleId, AttackDir dir, int[] landIds) => attackStyleGridDic.TryAdd((landId, styleId, dir), landIds);
+    public void AddAttackRangeInfo(int landId, int styleId, AttackDir dir, int[] landIds) =>
+        attackStyleGridDic.TryAdd((landId, styleId, dir), landIds);
 
-    public int[]? FindAttackRangeInfo(int landId, int styleId, AttackDir dir) => attackStyleGridDic.GetValueOrDefault((landId, styleId, dir));
+    public int[]? FindAttackRangeInfo(int landId, int styleId, AttackDir dir) =>
+        attackStyleGridDic.GetValueOrDefault((landId, styleId, dir));
 
     public override void Dispose() { }
 

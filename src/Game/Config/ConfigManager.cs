@@ -45,5 +45,6 @@ public sealed class ConfigManager : Singleton<ConfigManager>
     public override void Dispose() { }
 
     /// <summary>Keeps a table's version in the preferences, where support can read it.</summary>
-    internal static void KeepVersion(string table, string? version) => PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
+    internal static void KeepVersion(string table, string? version) =>
+        PlayerPrefsUtils.SetStringPlayerPrefs("loaded_" + table, version ?? "", false);
 }

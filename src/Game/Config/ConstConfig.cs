@@ -46,7 +46,8 @@ public static partial class ConstConfig
 
     public static readonly int[] defaultCats = [1101, 1201, 1401, 1501, 1601];
     public static readonly int[] equipList = [91101, 91201, 91301, 91401];
-    public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul], UpQuailtyPropList = [Goods.UniversalSoul];
+    public static readonly int[] ExpCommonPropList = [Goods.HeroExperience], AwakenPropList = [Goods.UniversalSoul],
+        UpQuailtyPropList = [Goods.UniversalSoul];
     public static readonly int[] skillSpineStateFilter = [1204];
 
     // Pictures that light up tiles: when one more cat may fight, and where attacks and skills reach
@@ -61,7 +62,8 @@ public static partial class ConstConfig
 
     // Keys of local preferences
     public const string playerperfsAccount = "playerAccount", BgMusicValue = "playerBgMusicValue", soundValue = "playerSoundValue",
-        IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice", isFirstLogin = "isFirstLogin";
+        IsShowDeledeCat = "IsShowDeledeCat", LoginDateKey = "LastLoginDate", IsShowNoticeKey = "IsShowNotice",
+        isFirstLogin = "isFirstLogin";
 
     /// <summary>Screens that the table of jumps names.</summary>
     public static readonly Dictionary<string, ScreenName> PanelJumpConfig = new()

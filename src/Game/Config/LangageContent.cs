@@ -23,7 +23,8 @@ public static class LangageContent
     {
         var text = Find(id);
         // Values for a table's text may come later, with the numbers of its row.
-        if (id < TableTexts && text.Contains("{0")) Stage.Current.Log.WarnOnce($"text {id} needs values for its placeholders, but got none");
+        if (id < TableTexts && text.Contains("{0"))
+            Stage.Current.Log.WarnOnce($"text {id} needs values for its placeholders, but got none");
         return text;
     }
 

@@ -9,7 +9,9 @@ public static class BMathUtil
     /// <summary>Binomial coefficients, row by row.</summary>
     static readonly int[][] yanhuisanjiao = [[1], [1, 1], [1, 2, 1], [1, 3, 3, 1], [1, 4, 6, 4, 1], [1, 5, 10, 10, 5, 1]];
 
-    /// <summary>A point on a smooth curve that starts at the first of two to six points, ends at the last and is drawn towards the others.</summary>
+    /// <summary>
+    /// A point on a smooth curve that starts at the first of two to six points, ends at the last and is drawn towards the others.
+    /// </summary>
     public static Vector3 GetBezierCurve(IReadOnlyList<Vector3> points, float t)
     {
         int order = points.Count - 1;
@@ -35,7 +37,8 @@ public static class BMathUtil
     public static bool IsTwoLineIntersected(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
         // On which side of a line a point lies; 0 on the line itself.
-        static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+        static float Side(Vector2 from, Vector2 to, Vector2 point) =>
+            (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 
         // Without this, two separate pieces of the same line would meet.
         var shared = Vector2.Min(Vector2.Max(p1, p2), Vector2.Max(p3, p4)) - Vector2.Max(Vector2.Min(p1, p2), Vector2.Min(p3, p4));
@@ -93,7 +96,8 @@ public static class BMathUtil
     public static List<(float From, float To, Vector3 Point)> GetRadList(Vector3 center, float radius, float start, int count)
     {
         float part = MathF.Tau / count;
-        return [.. Enumerable.Range(0, count).Select(i => (start + i * part, start + (i + 1) * part, center + OnCircle(start + (i + 0.5f) * part, radius)))];
+        return [.. Enumerable.Range(0, count)
+            .Select(i => (start + i * part, start + (i + 1) * part, center + OnCircle(start + (i + 0.5f) * part, radius)))];
     }
 
     /// <summary>

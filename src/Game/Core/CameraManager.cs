@@ -43,7 +43,8 @@ public sealed class CameraManager : MonoSingleton<CameraManager>
     void OnInitCamera()
     {
         if (_mainCamera.Alive()) return;
-        _mainCamera = Object.Stage.Find("MainCamera")?.Get<Camera>() ?? throw new InvalidOperationException("the scene has no \"MainCamera\"");
+        _mainCamera = Object.Stage.Find("MainCamera")?.Get<Camera>()
+            ?? throw new InvalidOperationException("the scene has no \"MainCamera\"");
         _uiCamera = Object.Stage.Find("UICamera")?.Get<Camera>();
     }
 

@@ -12,7 +12,10 @@ public sealed partial class GameGlobalVar : Singleton<GameGlobalVar>
     public string version = "1.2.2";
     public string releaseVersion = "1.2.2";
 
-    /// <summary>Whether this is the players' build: sign-in through the host (<see cref="IHostLayer"/>), no developer panels, no log files.</summary>
+    /// <summary>
+    /// Whether this is the players' build: sign-in through the host (<see cref="IHostLayer"/>), no developer panels, no log
+    /// files.
+    /// </summary>
     public bool isRelease = true;
     public bool isNetRelease = true;
     public bool isDebug;

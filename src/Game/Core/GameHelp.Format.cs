@@ -44,7 +44,10 @@ public static partial class GameHelp
         return Text(text, first.ToString(digits), second.ToString(digits));
     }
 
-    /// <summary>Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is 0.</summary>
+    /// <summary>
+    /// Seconds to the player's next midnight and next Monday, each at most <paramref name="maxRemainingSeconds"/> unless that is
+    /// 0.
+    /// </summary>
     public static (long toMidnight, long toMonday) GetLocalResetSeconds(long unixSecondsUtc, long maxRemainingSeconds)
     {
         var now = TimestampToLocalMachineTime(unixSecondsUtc).DateTime;

@@ -17,6 +17,7 @@ public static class GameScene
         var main = new SceneObject("mainCanvas", root);
         main.Box.Fill();
         var war = new SceneObject("WarNode") { LocalPosition = new(0, CameraManager.combineY, 0) };
-        foreach (var name in (string[])["heroNode", "monsterNode", "obstacleNode", "equipNode", "effectNode"]) _ = new SceneObject(name, war);
+        foreach (var name in (string[])["heroNode", "monsterNode", "obstacleNode", "equipNode", "effectNode"])
+            _ = new SceneObject(name, war);
     }
 }

@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>Shortcuts for sounds.</summary>
 public static class GameSound
 {
-    public static void PlayMusic(string id, float volume, bool isPause = false) => SoundManager.Instance.PlaySoundById(id, true, volume, isPause);
+    public static void PlayMusic(string id, float volume, bool isPause = false) =>
+        SoundManager.Instance.PlaySoundById(id, true, volume, isPause);
 
     /// <summary>Plays an effect once. The player's volume counts twice: here, and where it is played.</summary>
     public static void PlaySound(string id, float volume = 1, float pitch = 1)

@@ -87,7 +87,8 @@ public static class LogManager
         if (lines.Length == 0) return;
         try
         {
-            var file = Path.Combine(folder, Stage.Current.Clock.Now.ToLocalTime().ToString(logFileNameFormat, CultureInfo.InvariantCulture) + ".log");
+            var file = Path.Combine(folder,
+                Stage.Current.Clock.Now.ToLocalTime().ToString(logFileNameFormat, CultureInfo.InvariantCulture) + ".log");
             WholeFile.Write(file, File.Exists(file) ? File.ReadAllText(file) + lines : lines);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -77,7 +77,8 @@ public static class LogicMaths
     }
 
     /// <summary>The point at a share <paramref name="t"/> of a curve that bends towards <paramref name="center"/>.</summary>
-    public static Vector3 GetBezierPoint(float t, Vector3 start, Vector3 center, Vector3 end) => BMathUtil.GetBezierCurve([start, center, end], t);
+    public static Vector3 GetBezierPoint(float t, Vector3 start, Vector3 center, Vector3 end) =>
+        BMathUtil.GetBezierCurve([start, center, end], t);
 
     /// <summary>The point to bend a curve towards, so that it rises between its ends. Height 0 stands for half their distance.</summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float height) =>

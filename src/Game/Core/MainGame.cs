@@ -44,7 +44,8 @@ public sealed partial class MainGame : Component
             if (LogConfig.isLogShowUI) GameLogManager.Show();
         }
         // The server's settings haven't arrived yet, so the volume kept on this machine counts.
-        GameHelp.PlayRandomMusic(SoundType.MainMenu, PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);
+        GameHelp.PlayRandomMusic(SoundType.MainMenu,
+            PlayerPrefsUtils.HasKey(ConstConfig.BgMusicValue) ? PlayerPrefsUtils.GetFloatPlayerPrefs(ConstConfig.BgMusicValue) : 0.5f);
         CountLaunch();
     }
 

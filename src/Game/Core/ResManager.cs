@@ -17,7 +17,9 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
 
     Resources Resources => Object.Stage.Resources;
 
-    /// <summary>Decides by <see cref="GameGlobalVar.isAsync"/> whether things come from what was loaded ahead, or are read when needed.</summary>
+    /// <summary>
+    /// Decides by <see cref="GameGlobalVar.isAsync"/> whether things come from what was loaded ahead, or are read when needed.
+    /// </summary>
     public void InitRes() => _isAsynch = State.isAsync;
 
     /// <summary>A new copy of a template, from the object pool if wanted; nothing if there is no such template.</summary>
@@ -40,9 +42,11 @@ public sealed partial class ResManager : MonoSingleton<ResManager>
         : Resources.Sprite(path);
 
     /// <summary>A picture that fills the screen.</summary>
-    public Sprite? LoadBgSprite(string path) => _isAsynch ? Loader.GetBgSprite(AddressablesLoadPath.GetJPGPath(path)) : Resources.Sprite(path);
+    public Sprite? LoadBgSprite(string path) =>
+        _isAsynch ? Loader.GetBgSprite(AddressablesLoadPath.GetJPGPath(path)) : Resources.Sprite(path);
 
-    public SoundClip? LoadSound(string path) => _isAsynch ? Loader.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
+    public SoundClip? LoadSound(string path) =>
+        _isAsynch ? Loader.GetAudioClip(AddressablesLoadPath.GetSoundPath(path)) : Resources.Clip(path);
 
     /// <summary>An effect for images.</summary>
     public ImageEffect? LoadMaterial(string path) => Resources.Effect(path);

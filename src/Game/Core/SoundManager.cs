@@ -261,7 +261,8 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
 
     string PathOf(sound row)
     {
-        if (!paths.TryGetValue(row, out var path)) paths[row] = path = row.dirName.Length > 1 ? $"{SoundDirs}{row.dirName}/{row.name}" : SoundDirs + row.name;
+        if (!paths.TryGetValue(row, out var path))
+            paths[row] = path = row.dirName.Length > 1 ? $"{SoundDirs}{row.dirName}/{row.name}" : SoundDirs + row.name;
         return path;
     }
 }

@@ -64,7 +64,8 @@ public static partial class UIUtils
     /// <summary>Opens a link in the browser. Texts with links come from servers: anything but a web page is ignored.</summary>
     public static void OpenLink(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") Stage.Current.Device.OpenUrl(uri.AbsoluteUri);
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
+            Stage.Current.Device.OpenUrl(uri.AbsoluteUri);
         else Stage.Current.Log.Warn($"a link wasn't opened, since it isn't a web page: {address}");
     }
 }

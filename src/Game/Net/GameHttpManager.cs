@@ -19,7 +19,8 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
     /// <summary>Requests whose answers haven't come.</summary>
     public int UnderWay => underWay;
 
-    public void PostRequest(string url, string postData, Action<HttpAnswer>? callBack = null, params ReadOnlySpan<(string Name, string Value)> headers)
+    public void PostRequest(string url, string postData, Action<HttpAnswer>? callBack = null,
+        params ReadOnlySpan<(string Name, string Value)> headers)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(postData, Encoding.UTF8) };
         request.Content.Headers.ContentType = new("application/json");
@@ -46,10 +47,12 @@ public sealed class GameHttpManager : MonoSingleton<GameHttpManager>
             using var response = await client.SendAsync(request).ConfigureAwait(false);
             var text = await response.Content.ReadAsStringAsync().ConfigureAwait(false);
             answer = response.IsSuccessStatusCode
-                ? new HttpAnswer(text, null, response.Headers.ToDictionary(h => h.Key, h => string.Join(",", h.Value), StringComparer.OrdinalIgnoreCase))
+                ? new HttpAnswer(text, null,
+                    response.Headers.ToDictionary(h => h.Key, h => string.Join(",", h.Value), StringComparer.OrdinalIgnoreCase))
                 : HttpAnswer.Failed($"HTTP {(int)response.StatusCode}");
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        catch (Exception error) when (error
+            is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
         {
             answer = HttpAnswer.Failed(error.Message);
         }

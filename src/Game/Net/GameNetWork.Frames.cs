@@ -34,7 +34,8 @@ public sealed partial class GameNetWork
         var waiting = (frame.req_id, Json.Write(frame));
         if (State.isDebug) GameLog.Log(frame.proto_data is c2s_user_login ? "signing in by token" : waiting.Item2);
         Notes.Keep(frame);
-        bool first = (frame.proto_mod, frame.proto_id) is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
+        bool first = (frame.proto_mod, frame.proto_id)
+            is (Protocol.GameWay.proto_mod, Protocol.GameWay.heart) or (Protocol.User.proto_mod, Protocol.User.login);
         if (IsOpen || first)
         {
             cacheReq.Enqueue(waiting);
@@ -100,7 +101,8 @@ public sealed partial class GameNetWork
             return new Frame(Protocol.Key(Number("proto_mod"), Number("proto_id")), Number("error_code"),
                 frame.ContainsKey("req_id") ? Number("req_id") : null, frame["proto_data"] as JsonObject);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentNullException or NullReferenceException)
+        catch (Exception error) when (error
+            is JsonException or InvalidOperationException or ArgumentNullException or NullReferenceException)
         {
             LogHelp.LogWarningCom("the server sent a frame that can't be read: " + error.Message);
             return null;

@@ -22,7 +22,9 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
 
     public GameNetLogic netLogic { get; } = new();
 
-    /// <summary>Whether the program was in the background: the next lost connection is then restored sooner, and without a message.</summary>
+    /// <summary>
+    /// Whether the program was in the background: the next lost connection is then restored sooner, and without a message.
+    /// </summary>
     public bool isApplicationPause { get; set; }
 
     public bool IsOpen => myWSocket is { IsOpen: true };
@@ -132,7 +134,8 @@ public sealed partial class GameNetWork : Singleton<GameNetWork>
         ServerRequest.instance.SaveErrorLog(GameLog.NetWork, "OnReconnect",
             $"isApplicationPause:{isApplicationPause},type:{NameOf(State.gateState)},connectCount:{connectCount}");
         if (HasRole && !isApplicationPause) GameHelp.OpenNetConnectPanel();
-        reconnect = GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : FirstDelay + connectCount * DelayStep, _ => Connect());
+        reconnect =
+            GameTimerManager.instance.DoTimer(isApplicationPause ? DelayAfterPause : FirstDelay + connectCount * DelayStep, _ => Connect());
         isApplicationPause = false;
     }
 

@@ -9,7 +9,8 @@ public static class MoneyGoods
 
     public static int StarterPack => sundry.Number(SundryRows.StarterPack);
 
-    public static recharge_price? Price(int goodsId) => recharge_goods.Get(goodsId) is { } goods ? recharge_price.Get(goods.recharge_id) : null;
+    public static recharge_price? Price(int goodsId) =>
+        recharge_goods.Get(goodsId) is { } goods ? recharge_price.Get(goods.recharge_id) : null;
 
     /// <summary>The price that a product of the store stands for.</summary>
     public static recharge_price? Price(string productId) => recharge_price.All.FirstOrDefault(row => row.google_id == productId);
@@ -39,5 +40,6 @@ public static class MoneyGoods
 
     /// <summary>What goods cost without their discount, written like their price.</summary>
     public static string FullPriceText(int goodsId) =>
-        recharge_goods.Get(goodsId) is { discount: > 0 } goods ? TownDataManger.ProcessPrice(PriceText(goodsId), goods.discount / 10000f) : PriceText(goodsId);
+        recharge_goods.Get(goodsId) is { discount: > 0 } goods
+            ? TownDataManger.ProcessPrice(PriceText(goodsId), goods.discount / 10000f) : PriceText(goodsId);
 }

@@ -111,7 +111,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
         var order = new JsonObject
         {
             ["id"] = id, ["uni_id"] = Me.platformUniId, ["app_id"] = Me.AppId, ["user_id"] = RoleId, ["rtype"] = 1, ["os"] = 0,
-            ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol, ["product_id"] = productId,
+            ["amount"] = amount, ["loc_amount"] = localAmount, ["cur_code"] = currencyCode, ["cur_symbol"] = currencySymbol,
+            ["product_id"] = productId,
         };
         OpenWait(Paying);
         if (!isSucceed || HostMessages.Split(SDKGatherCustom.GetauthCallBack()) is not [var purchaseToken, var tradeId, ..])
@@ -192,7 +193,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             CloseWait();
             GameHelp.ShowTip(code == 0 ? Linked : LinkedElsewhere);
             if (code != 0) return;
-            SDKManager.Instance.AddAccountBinding(SignInChannels.NameOf(channel), new ThirdPartyBindingInfo { nick_name = name, open_id = account });
+            SDKManager.Instance.AddAccountBinding(SignInChannels.NameOf(channel),
+                new ThirdPartyBindingInfo { nick_name = name, open_id = account });
             EventName.SdkAccountBinding.Raise();
         }, () => FailedWait(LinkFailed));
     }
@@ -279,7 +281,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
             Me.OperatorUserId = Json.Read<long>(data["p_user_id"]);
             Me.platformUniId = (string?)data["uni_id"] ?? "";
         }
-        BackOffice.SaveErrorLog(GameLog.LoginPlatform, reply.Data != null ? "LoginPlatform success" : "LoginPlatform data error", $"code:{reply.Code}");
+        BackOffice.SaveErrorLog(GameLog.LoginPlatform,
+            reply.Data != null ? "LoginPlatform success" : "LoginPlatform data error", $"code:{reply.Code}");
         EventName.SdkLoginSucceed.Raise();
         EventName.LoginSucceedCallback.Raise(Me.OperatorToken);
         SDKGatherCustom.sdkInitGameUserId(Me.OperatorUserId.ToString());
@@ -295,7 +298,8 @@ public sealed class OperatorRequestManager : Singleton<OperatorRequestManager>
     void Post(string path, JsonObject body, Action<int, JsonObject?>? answered = null, Action? failed = null, string reads = "code")
     {
         (string, string)[] headers = Me.OperatorToken.Length > 0
-            ? [("Authorization", SDKParamTool.AuthorizationNew), ("Token", Me.OperatorToken)] : [("Authorization", SDKParamTool.AuthorizationNew)];
+            ? [("Authorization", SDKParamTool.AuthorizationNew), ("Token", Me.OperatorToken)]
+            : [("Authorization", SDKParamTool.AuthorizationNew)];
         GameHttpManager.Instance.PostRequest(BaseAddress + path, body.ToJsonString(), answer =>
         {
             if (Read(answer, reads) is { } reply) answered?.Invoke(reply.Code, reply.Data);

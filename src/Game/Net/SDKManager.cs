@@ -76,7 +76,8 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
     public void RemoveAccountBinding(string channel) => accountBindingDic.Remove(channel);
     public ThirdPartyBindingInfo? GetAccountBinding(string channel) => accountBindingDic.GetValueOrDefault(channel);
     public void ClearBindingInfo() => accountBindingDic.Clear();
-    public bool isBinding => accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
+    public bool isBinding =>
+        accountBindingDic.ContainsKey(nameof(SignInChannels.Facebook)) || accountBindingDic.ContainsKey(nameof(SignInChannels.Google));
 
     /// <summary>Shows an advert, then pays. Players with the card against adverts are paid at once.</summary>
     public void WatchAd(ADPalcementType placement, Action pay)
@@ -108,5 +109,6 @@ public sealed class SDKManager : MonoSingleton<SDKManager>
         return waiting;
     }
 
-    public void SetAndroidLog(string key, string text, string eventName, bool end) => SDKGatherCustom.AddAndroidLog(key, text, eventName, end);
+    public void SetAndroidLog(string key, string text, string eventName, bool end) =>
+        SDKGatherCustom.AddAndroidLog(key, text, eventName, end);
 }

@@ -35,7 +35,8 @@ public sealed partial class ServerRequest
             LogHelp.LogWarningCom("公告数据错误");
             return;
         }
-        noticeinfo = reply.data?.list is [var newest, ..] ? new Announcement(newest.title, Html2RichText.Convert(newest.content ?? "")) : null;
+        noticeinfo = reply.data?.list is [var newest, ..]
+            ? new Announcement(newest.title, Html2RichText.Convert(newest.content ?? "")) : null;
         if (noticeinfo == null) return;
         GameHelp.CheckLoginDate();
         if (isShowNotice || PlayerPrefsUtils.GetIntPlayerPrefs(ConstConfig.IsShowNoticeKey) != 0) return;

@@ -10,8 +10,10 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     const string SaveError = "ApiOutside/SaveError", RoleLogin = "ApiOutside/RoleLogin", AdLog = "ApiOutside/AdLog";
 
     sealed record ErrorLog(string server_id, string role_id, string version, string model, string error_type, string title, string content);
-    sealed record roleLoginInfo(string server_id, string role_id, string version, string model, string device_code, int type, string login_time, string enter_time);
-    sealed record adInfo(string server_id, string role_id, string ad_id, string ad_loc, string exp_time, string end_time, string ad_pl, int states, int reward);
+    sealed record roleLoginInfo(string server_id, string role_id, string version, string model, string device_code, int type,
+        string login_time, string enter_time);
+    sealed record adInfo(string server_id, string role_id, string ad_id, string ad_loc, string exp_time, string end_time, string ad_pl,
+        int states, int reward);
 
     const int NoVideoYet = 1517;
 
@@ -54,7 +56,8 @@ public sealed partial class ServerRequest : Singleton<ServerRequest>
     {
         var fields = HostMessages.Split(message);
         if (fields.Length < 3 || !int.TryParse(fields[2], out int state)) return;
-        string time = fields.Length > 3 ? fields[3] : (Stage.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0).ToString(CultureInfo.InvariantCulture);
+        string time = fields.Length > 3
+            ? fields[3] : (Stage.Current.Clock.Now.ToUnixTimeMilliseconds() / 1000.0).ToString(CultureInfo.InvariantCulture);
         if (state == 1) (adExpTime, adEndTime) = (time, "0");
         else if (state is >= 2 and <= 4) adEndTime = time;
         if (state == 4) GameHelp.ShowTip(NoVideoYet);

@@ -76,7 +76,8 @@ public sealed class VersionManager : Singleton<VersionManager>
             SDKGatherCustom.RecordLoginSteps("8", "0");
             bool release = State.isNetRelease;
             int match = CheckSameVersion(reply.data.game_version);
-            if (reply.data.list is not [{ serv_list: [{ serv_url: { } address } server, ..] }, ..]) throw new FormatException("the answer lists no server");
+            if (reply.data.list is not [{ serv_list: [{ serv_url: { } address } server, ..] }, ..])
+                throw new FormatException("the answer lists no server");
             if (release && server.serv_id != ServerWithoutVersion && match != 1)
                 (match == 2 ? EventName.SDKVersionMatch : EventName.SDKVersionNotMatch).Raise();
             OnConnectServer(release ? address : State.extranetDevServerUrl);

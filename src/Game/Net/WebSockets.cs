@@ -62,7 +62,8 @@ public sealed class WebSockets
             outgoing.Writer.TryComplete();
             await writing.ConfigureAwait(false);
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or UriFormatException or ArgumentException or IOException)
+        catch (Exception error) when (error
+            is WebSocketException or OperationCanceledException or UriFormatException or ArgumentException or IOException)
         {
             failure = error;
         }

@@ -34,11 +34,15 @@ public static partial class AttributeManager
     public static AttributeMap GetCatSelfBuffBonus(int heroId) => HeroTalents.Own(Owner, heroId);
     public static AttributeMap GetCatFormationBuffBonus(int heroId) => HeroTalents.OfOthers(Owner, heroId);
     public static AttributeMap GetEquipmentBaseAttributeValue(int heroId) => EquipmentPieces.Attributes(Owner.Tables, Owner.Worn(heroId));
-    public static AttributeMap GetEquipmentSkillAttributeValue(int heroId) => EquipmentPieces.LineAttributes(Owner.Tables, Owner.Worn(heroId));
-    public static AttributeMap GetEquipmentSkillAndBuffAttributeValue(int heroId) => State.isSkillEditor ? new() : GetEquipmentSkillAttributeValue(heroId);
-    public static List<equipment_skill> GetEquipmentSkill(int heroId) => [.. EquipmentPieces.Lines(Owner.Tables, Owner.Worn(heroId), type: 2)];
+    public static AttributeMap GetEquipmentSkillAttributeValue(int heroId) =>
+        EquipmentPieces.LineAttributes(Owner.Tables, Owner.Worn(heroId));
+    public static AttributeMap GetEquipmentSkillAndBuffAttributeValue(int heroId) =>
+        State.isSkillEditor ? new() : GetEquipmentSkillAttributeValue(heroId);
+    public static List<equipment_skill> GetEquipmentSkill(int heroId) =>
+        [.. EquipmentPieces.Lines(Owner.Tables, Owner.Worn(heroId), type: 2)];
     public static AttributeMap GetArtifactAttributeValue() => ArtifactPieces.Attributes(Owner.Tables, Owner.Artifacts, Owner.Bonds);
-    public static List<int> GetArtifactAttributeSkill() => [.. Owner.Artifacts.Select(placed => artifact.Get(placed.id)?.skill_id).OfType<int>()];
+    public static List<int> GetArtifactAttributeSkill() =>
+        [.. Owner.Artifacts.Select(placed => artifact.Get(placed.id)?.skill_id).OfType<int>()];
 
     /// <summary>What a hero's latest talent does to an attribute.</summary>
     public static AttributeBuffData? GetBuffAttributeValue(int heroId, AttributesType attribute) =>

@@ -43,7 +43,9 @@ public sealed partial class BagManger
         BagDeleteTemp.Clear();
     }
 
-    /// <summary>Chooses everything of a quality, and nothing else. Of each stack it chooses one item, unless more were chosen already.</summary>
+    /// <summary>
+    /// Chooses everything of a quality, and nothing else. Of each stack it chooses one item, unless more were chosen already.
+    /// </summary>
     public void FindQuality(int quality)
     {
         foreach (var cell in Bag) cell.delectCount = cell.item.quality == quality ? Math.Max(1, cell.delectCount) : 0;
@@ -52,8 +54,12 @@ public sealed partial class BagManger
 
     List<BagData> Chosen => Bag.FindAll(cell => cell.isSelectDelete);
 
-    /// <summary>What the chosen things give back: first their own worth, beginning with the last in the bag, then what was spent on them.</summary>
-    public List<itemInfo> openData => GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => RefundOf(cell).Index()).OrderBy(gain => gain.Index > 0).Select(gain => gain.Item)]);
+    /// <summary>
+    /// What the chosen things give back: first their own worth, beginning with the last in the bag, then what was spent on them.
+    /// </summary>
+    public List<itemInfo> openData =>
+        GameHelp.MergeRewards([.. Enumerable.Reverse(Chosen).SelectMany(cell => RefundOf(cell).Index()).OrderBy(gain => gain.Index > 0)
+            .Select(gain => gain.Item)]);
 
     /// <summary>Shows what the chosen things give back, and asks. Fragments can't be taken apart.</summary>
     public void ShowDeleteItem()

@@ -40,8 +40,10 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
         On<NetBagBaseInfo>(Protocol.Bag.TobagBaseInfoId(), info => OnInitBag(info.item_list));
         On<ChangeNetBagBaseInfo>(Protocol.Bag.ToChangeItemId(), info => OnChangeItem(info.change_item_list));
         On<backpack_use_item_Return>(Protocol.Bag.TouseItemId(), info => GameHelp.OpenRewardPanel(info.item_list));
-        On<BackpackDecomposition_item>(Protocol.Bag.ToDecompositionItemId(), info => GameHelp.OpenRewardPanel(GameHelp.MergeRewards(info.item_list)));
-        On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info => GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
+        On<BackpackDecomposition_item>(Protocol.Bag.ToDecompositionItemId(), info =>
+            GameHelp.OpenRewardPanel(GameHelp.MergeRewards(info.item_list)));
+        On<BackpackDecomposition_item>(Protocol.Bag.SynthetizeItem(), info =>
+            GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.item_list, isShowRewardPanel: true));
     }
 
     /// <summary>Resets the list in view after each sign-in, but not after a reconnect.</summary>
@@ -73,7 +75,8 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     {
         currentBagTypes = bagType;
         Bag = ListOf(bagType);
-        if (bagType == BagType.shenQiBagType) Refill(Player.artifactInfo.artifact_obj_list.Values.Select(artifact => (artifact.id, artifact.uid)));
+        if (bagType == BagType.shenQiBagType)
+            Refill(Player.artifactInfo.artifact_obj_list.Values.Select(artifact => (artifact.id, artifact.uid)));
         if (bagType == BagType.equitBagType) Refill(Player.equipmentInfo.equipment_obj_list.Values.Select(piece => (piece.id, piece.uid)));
     }
 
@@ -123,7 +126,8 @@ public sealed partial class BagManger : MonoSingleton<BagManger>
     public void SetBagRoot() => RedDotManager.instance.Set(RedConfig.MainBagRedPath, bagRedCount + suiPianRedCount);
 
     /// <summary>How many things this many fragments make.</summary>
-    public static int Joinable(item row, int count) => row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
+    public static int Joinable(item row, int count) =>
+        row is { synthetize_type: > 0, synthetize_num: > 0 } ? count / row.synthetize_num : 0;
 
     void OnInitBag(List<iikv> items)
     {

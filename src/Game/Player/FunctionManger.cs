@@ -17,7 +17,8 @@ public sealed class FunctionManger : MonoSingleton<FunctionManger>
         Player.openFunctionList.Clear();
         foreach (int id in info.opened_id_list ?? []) Player.AddOpenFunctionList(id, false);
         SignInCourse.Answered(LoginRequestInfo.reqFunction);
-        RedDotManager.instance.Set(RedConfig.MainTaskRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
+        RedDotManager.instance.Set(RedConfig.MainTaskRedPath,
+            GameHelp.IsOpenFunctionPanelConfig(Openings.Tasks) ? TowerData.Instance.ClaimableTasks : 0);
     }
 
     /// <summary>Asks for the state of online rewards once they are open.</summary>

@@ -21,7 +21,9 @@ public sealed partial class GameGlobalVar
     }
 
     // Heroes
-    /// <summary>The hero last shown on the hero screen, and whether that screen is open: it raises levels without waiting for the server.</summary>
+    /// <summary>
+    /// The hero last shown on the hero screen, and whether that screen is open: it raises levels without waiting for the server.
+    /// </summary>
     public int heroIdLvAndQuality;
     public bool isHeroLevelUp;
 
@@ -35,7 +37,8 @@ public sealed partial class GameGlobalVar
 
     /// <summary>The sciences by tree and layer.</summary>
     public Dictionary<int, Dictionary<int, List<town_institute_science>>> TownInstituteTableDictionary => field ??=
-        ExcelManger.Group(town_institute_science.All, row => row.group).ToDictionary(tree => tree.Key, tree => ExcelManger.Group(tree.Value, row => row.layer));
+        ExcelManger.Group(town_institute_science.All, row => row.group)
+        .ToDictionary(tree => tree.Key, tree => ExcelManger.Group(tree.Value, row => row.layer));
 
     public Dictionary<int, List<sound>> soundDictionary => field ??= ExcelManger.Group(sound.All, row => row.type);
 

@@ -22,7 +22,8 @@ public static partial class GameHelp
     };
 
     /// <summary>The fraction that a hero's quality adds in fights; none in town.</summary>
-    public static float GetHeroQualityBonus(int heroId, AttributesType attribute) => State.worldState is WorldState.Exit or WorldState.MainCity ? 0
+    public static float GetHeroQualityBonus(int heroId, AttributesType attribute) =>
+        State.worldState is WorldState.Exit or WorldState.MainCity ? 0
         : HeroGrowth.Bonus(cat_qualup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.quality ?? 0), attribute);
 
     /// <summary>The blessing that a unit gets on an attribute when it enters a fight.</summary>
@@ -42,5 +43,6 @@ public static partial class GameHelp
     }
 
     /// <summary>The extra lines that pieces of a slot have at a quality, the lowest first.</summary>
-    public static List<equipment_skill> GetExtraAttribute(int quality, int group) => [.. EquipmentPieces.Lines(TableSet.Current, group, quality)];
+    public static List<equipment_skill> GetExtraAttribute(int quality, int group) =>
+        [.. EquipmentPieces.Lines(TableSet.Current, group, quality)];
 }

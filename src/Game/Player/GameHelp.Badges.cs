@@ -6,11 +6,15 @@ namespace Starstack.Game;
 public static partial class GameHelp
 {
     // Mail, ranking, starter pack, online rewards
-    public static bool CanClaimMailReward() => IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == Letters.New);
+    public static bool CanClaimMailReward() =>
+        IsOpenFunctionPanelConfig(Openings.Mail) && Player.emailList.Exists(mail => mail.state == Letters.New);
 
-    public static bool CanClaimRankReward() => IsOpenFunctionPanelConfig(Openings.Rankings) && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
+    public static bool CanClaimRankReward() =>
+        IsOpenFunctionPanelConfig(Openings.Rankings)
+            && Player.rankRewardDataDictionary.Values.Any(rewards => rewards.Exists(reward => !reward.is_collected));
 
-    public static void setLeftRedPoint() => RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
+    public static void setLeftRedPoint() =>
+        RedDotManager.instance.Set(RedConfig.MainLevelUIRootRedPath, (CanClaimMailReward() ? 1 : 0) + (CanClaimRankReward() ? 1 : 0));
 
     /// <summary>Updates the badges of letters and rankings, and of the button that leads to both.</summary>
     public static void ShowLeftBadges()
@@ -32,14 +36,18 @@ public static partial class GameHelp
     public static bool CanUpgradeTemple() => IsOpenFunctionPanelConfig(Openings.Temple) && Player.blessAllCount >= 1
         && Player.templeCatDatas.Any(god => god.Value < Blessings.TopLevel(State.templeCatLvUpGroup.GetValueOrDefault(god.Key, [])));
 
-    /// <summary>Offers the starter pack: once when its feature opens, then once a day while bought rewards wait. Announcements and lessons come first.</summary>
+    /// <summary>
+    /// Offers the starter pack: once when its feature opens, then once a day while bought rewards wait. Announcements and lessons
+    /// come first.
+    /// </summary>
     public static void OpenStarterPack(bool canHasPanelAbove)
     {
         if (!IsOpenFunctionPanelConfig(Openings.StarterPack) || GameUIManager.GetBasePannel(UIModule.MainlevelsUI) is not { } home) return;
         if (!canHasPanelAbove && (!home.isEnable || State.isLoginAddFunctionId || home.HasPanelAbove())) return;
         if (Player.executeGuideId != 0 || State.openFunctionIdList.Count > 0) return;
         var data = PlayerPrefsDataManger.Instance;
-        bool wasOffered = data.UserPlayerPrefsData.FunctionOpenStarterPack != 0, wasOpenToday = data.UserPlayerPrefsData.StarterPackOpenState != 0;
+        bool wasOffered = data.UserPlayerPrefsData.FunctionOpenStarterPack != 0,
+            wasOpenToday = data.UserPlayerPrefsData.StarterPackOpenState != 0;
         if (wasOffered && (wasOpenToday || !CanClaimStarterPackReward())) return;
         GameUIManager.Open(UIModule.StarterPackPanel);
         data.SetUserStarterPackOpenState(1);
@@ -55,14 +63,18 @@ public static partial class GameHelp
         bool open = IsOpenFunctionPanelConfig(Openings.EliteLevels);
         int current = Levels.curLevelId, chapter = level.Get(current)?.chapter[0] ?? 0;
         static int? Stars(int levelId, int difficulty) => Levels.levelInfoData.GetValueOrDefault(LevelParam.Key(levelId, difficulty))?.star;
-        static bool IsEliteUnwon(int levelId) => Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
+        static bool IsEliteUnwon(int levelId) =>
+            Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Normal), 1) >= 1
             && Levels.unchallengedLevel.GetValueOrDefault(LevelParam.Key(levelId, Difficulties.Elite), 1) < 1;
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath, open && level.All.Any(row => row.id < current && IsEliteUnwon(row.id))
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteLeftRedPath,
+            open && level.All.Any(row => row.id < current && IsEliteUnwon(row.id))
             || level_chapter.All.Any(row => row.id < chapter && ChapterChests.HasClaimable(row)));
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath, open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && IsEliteUnwon(row.id))
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRightRedPath,
+            open && level.All.Any(row => row.id > current && row.id <= Levels.finishLevelId && IsEliteUnwon(row.id))
             || level_chapter.All.Any(row => row.id > chapter && ChapterChests.HasClaimable(row)));
         // Set last: the other two paths are below this one and change its count, but it is about the level in view alone.
-        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath, open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
+        RedDotManager.instance.Set(RedConfig.MainLevelEliteRedPath,
+            open && Stars(current, Difficulties.Elite) < 1 && Stars(current, Difficulties.Normal) > 0);
     }
 
     // Heroes and what they wear
@@ -81,7 +93,8 @@ public static partial class GameHelp
     public static bool CanHeroEquipment(int heroId) => Enumerable.Range(1, 4).Any(group => CanHeroEquipment(heroId, (EquipmentType)group));
 
     public static bool CanHeroEquipment(int heroId, EquipmentType slot) => IsOpenFunctionPanelConfig(Openings.Equipment)
-        && GetHeroEquipmentUid(heroId, (int)slot) == 0 && Pieces.Any(piece => piece.hero_id == 0 && equipment.Get(piece.id)?.group == (int)slot);
+        && GetHeroEquipmentUid(heroId, (int)slot) == 0
+        && Pieces.Any(piece => piece.hero_id == 0 && equipment.Get(piece.id)?.group == (int)slot);
 
     public static bool CanEnhanceHeroEquipmentGear(int heroId) => CanHeroEquipment(heroId)
         || Enumerable.Range(1, 4).Any(group => CanEnhanceEquipment(GetHeroEquipmentUid(heroId, group)));
@@ -94,7 +107,8 @@ public static partial class GameHelp
     public static EquipmentObj? FindBetterPiece(int heroId, int group)
     {
         var worn = Player.Worn(heroId, group);
-        return Player.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, []).Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
+        return Player.allPropsInfoDic.GetValueOrDefault((EquipmentType)group, [])
+            .Find(piece => piece.hero_id == 0 && (worn == null || Worth(piece).CompareTo(Worth(worn)) > 0));
     }
 
     public static bool CanEnhanceArtifact(long uid) => Player.Artifact(uid) is { } artifact
@@ -108,7 +122,8 @@ public static partial class GameHelp
     /// <summary>Sorts pieces, the best first. Equals keep their order, or a full bag would shuffle at each change.</summary>
     public static List<EquipmentObj> SortEquip(List<EquipmentObj> pieces) => [.. pieces.OrderByDescending(Worth)];
 
-    public static void UpdateHeroEquip() => Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
+    public static void UpdateHeroEquip() =>
+        Player.allPropsInfoDic = Player.GetTypeEquipmentInfo().ToDictionary(group => group.Key, group => SortEquip(group.Value));
 
     /// <summary>Heroes of the line-up in use.</summary>
     static IEnumerable<int> FightingHeroes => Player.isHaveRedNewCatData
@@ -127,7 +142,9 @@ public static partial class GameHelp
 
     /// <summary>Whether an owned hero can be strengthened right now: by a level, a quality, or equipment.</summary>
     public static bool CanHeroRise(int heroId) => Player.GetCatData(heroId) != null
-        && (CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId) || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group)));
+        && (CanHeroLevelUp(heroId) || CanHeroQualityUp(heroId) || CanEnhanceHeroEquipmentGear(heroId)
+            || Enumerable.Range(1, 4).Any(group => CanEquipHigherTier(heroId, group)));
 
-    public static void AllCatRedPointCal() => RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(CanHeroRise));
+    public static void AllCatRedPointCal() =>
+        RedDotManager.instance.Set(RedConfig.MainCatRedPath, isNewCatClick() || FightingHeroes.Any(CanHeroRise));
 }

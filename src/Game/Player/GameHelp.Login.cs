@@ -14,6 +14,7 @@ public static partial class GameHelp
     public static void ExitGame(bool isExit) => SignInCourse.ExitGame(isExit);
     public static void OpenNetConnectPanel() => SignInCourse.OpenNetConnectPanel();
     public static void CloseNetConnectPanel() => SignInCourse.CloseNetConnectPanel();
-    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline, string? why = null) => SignInCourse.OpenNetworkErrorPanel(state, isOnline, why);
+    public static void OpenNetworkErrorPanel(LoginStateType state, bool isOnline, string? why = null) =>
+        SignInCourse.OpenNetworkErrorPanel(state, isOnline, why);
     public static void CloseNetworkErrorPanel() => SignInCourse.CloseNetworkErrorPanel();
 }

@@ -30,18 +30,21 @@ public static partial class GameHelp
         _ => GamePropsManager.instance.GetProps(itemId)?.count ?? TicketsLeft(itemId),
     };
 
-    static int TicketsLeft(int itemId) => gameplay_manage.All.FirstOrDefault(mode => mode.ticket == itemId) is { } mode ? TowerData.Instance.Tries(mode.id) : 0;
+    static int TicketsLeft(int itemId) =>
+        gameplay_manage.All.FirstOrDefault(mode => mode.ticket == itemId) is { } mode ? TowerData.Instance.Tries(mode.id) : 0;
 
     /// <summary>Whether goods of a shop are for this player.</summary>
     public static bool GetShopBuyCondition(int buyCondition, int value) => ShopOffers.IsOpen(buyCondition, value, GetTeamLevel());
 
-    public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) => GamePropsManager.instance.GetAllProps(type, subclass);
+    public static List<PropsInfo> GetAllTypeProps(PropsType type, PropsSubclass subclass) =>
+        GamePropsManager.instance.GetAllProps(type, subclass);
 
     /// <summary>Today's date by the server's clock, on the player's calendar.</summary>
     public static string Today => DayOf(Player.ServerTime);
 
     /// <summary>A timestamp's day in the player's calendar, as "2026-12-24".</summary>
-    public static string DayOf(long timestamp) => TimestampToLocalMachineTime(timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public static string DayOf(long timestamp) =>
+        TimestampToLocalMachineTime(timestamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     /// <summary>At the first sign-in of a day, lets the starter pack open by itself again.</summary>
     public static void CheckPlayerLoginDate()
@@ -74,12 +77,14 @@ public static partial class GameHelp
     /// <summary>Presents a new artifact.</summary>
     public static void OpenArtifactInfo(ArtifactObj artifact)
     {
-        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([artifact.uid], IsReward: true), UILayerConfig.UIGeneralNoticeLayer);
+        GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([artifact.uid], IsReward: true),
+            UILayerConfig.UIGeneralNoticeLayer);
         GameSound.PlaySound(SoundIds.Grown);
     }
 
     // Features
-    public static bool IsOpenFunctionPanelConfig(int functionId) => function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
+    public static bool IsOpenFunctionPanelConfig(int functionId) =>
+        function_open.Get(functionId) != null && Player.openFunctionList.Contains(functionId);
 
     static bool IsMet(int[] condition) => Openings.Met(condition, GetTeamLevel(), Levels.finishLevelId);
 
@@ -113,7 +118,8 @@ public static partial class GameHelp
     {
         foreach (var row in function_open.All)
         {
-            if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !IsMet(row.open_condition)) continue;
+            if (row.open_condition.At(0) != (int)openType || Player.openFunctionList.Contains(row.id) || !IsMet(row.open_condition))
+                continue;
             Player.AddOpenFunctionList(row.id, true);
             if (row.play_video == 1 && isShowFunctionPanel && !State.openFunctionIdList.Contains(row)) State.openFunctionIdList.Add(row);
             EventName.FunctionOpen.Raise(row.id);

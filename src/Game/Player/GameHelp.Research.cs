@@ -13,7 +13,8 @@ public static partial class GameHelp
     public static AttributeValue GetTechAttributeValue(int type, int effectParameter)
     {
         var sum = new AttributeValue();
-        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech => tech.TechEffectType == type && tech.EffectParameter.At(0) == effectParameter)) sum += tech.Added;
+        foreach (var tech in Player.mainCityTechAttributes.Values.Where(tech =>
+            tech.TechEffectType == type && tech.EffectParameter.At(0) == effectParameter)) sum += tech.Added;
         return sum;
     }
 
@@ -22,7 +23,8 @@ public static partial class GameHelp
     {
         if (town_institute_science.Get(techId) is not { } row) return 0;
         int group = row.group is >= 1 and <= 3 ? row.group : 0;
-        float efficiency = GetBuildingResearchEfficiency(TownBuildings.Institute, false) + GetCatResearchEfficiency(TownBuildings.Institute) + Sum(Sciences.QuickerResearch)
+        float efficiency = GetBuildingResearchEfficiency(TownBuildings.Institute, false) + GetCatResearchEfficiency(TownBuildings.Institute)
+            + Sum(Sciences.QuickerResearch)
             + SetUpManger.instance.AddMainCityValue(PrivilegeCards.QuickerResearch);
         return Sciences.Time(row, Player.TechLevel(techId), efficiency, Sum(Sciences.ShorterResearch));
 
@@ -37,12 +39,14 @@ public static partial class GameHelp
     public static float GetBuildingResearchEfficiency(int buildingId, bool isUplevel)
     {
         if (Town.GetOneBuildObjData(buildingId) is not { } building) return 0;
-        return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition ?? 0) / 10000f;
+        return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition
+            ?? 0) / 10000f;
     }
 
     /// <summary>What the cats at work add.</summary>
     public static float GetCatResearchEfficiency(int buildingId) => TownBuildings.HeroesHelp(
-        (Town.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)), sundry.Get(TownBuildings.HeroRule)?.parameter);
+        (Town.GetHeroUpBuildSlots(buildingId) ?? []).Select(slot => AttributeManager.GetHeroCombatPower(slot.hero_id)),
+        sundry.Get(TownBuildings.HeroRule)?.parameter);
 
     /// <summary>What the cats at work add, for display only.</summary>
     public static float ShowCatResearchEfficiency(int buildingId) => GetCatResearchEfficiency(buildingId);

@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <summary>Item types, with the numbers of <see cref="ItemTypes"/>.</summary>
 public enum PropsType
 {
-    props_1 = 1, props_2 = 2, props_3 = 3, props_4 = 4, props_5 = 5, props_6 = 6, props_11 = 11, props_12 = 12, props_13 = 13, props_91 = 91, props_92 = 92,
+    props_1 = 1, props_2 = 2, props_3 = 3, props_4 = 4, props_5 = 5, props_6 = 6, props_11 = 11, props_12 = 12, props_13 = 13,
+    props_91 = 91, props_92 = 92,
 }
 
 public enum PropsSubclass { props_1 = 1, props_2 = 2, props_3 = 3, props_4 = 4, props_13 = 13 }
@@ -96,7 +97,8 @@ public static class GamePropsLogic
     /// <summary>Applies an item's effect in the level; false if it has none here.</summary>
     public static bool UseProps(item row)
     {
-        if (row.use_occasions != InsideLevels || !GameHelp.CheckInLevel() || !Effects.TryGetValue(row.use_effect, out var effect)) return false;
+        if (row.use_occasions != InsideLevels || !GameHelp.CheckInLevel() || !Effects.TryGetValue(row.use_effect, out var effect))
+            return false;
         effect.Raise(row.use_effect == AddRandomCatLvl ? row.id : row.effect_parameter.At(0, 0));
         return true;
     }

@@ -30,7 +30,8 @@ public sealed class OnlineRewardInfo
     /// <summary>The gift whose time comes next.</summary>
     public online_reward? GetNextCfg() => IsOpen ? online_reward.All.FirstOrDefault(row => row.need_time > onlinedTime) : null;
 
-    public void SetOnlineTime(int seconds, List<int> taken) => (sentSeconds, sentAt, rewardId) = (seconds, Stage.Current.Clock.RealTime, taken);
+    public void SetOnlineTime(int seconds, List<int> taken) =>
+        (sentSeconds, sentAt, rewardId) = (seconds, Stage.Current.Clock.RealTime, taken);
 
     public bool IsReady(online_reward row) => onlinedTime >= row.need_time && !rewardId.Contains(row.id);
 

@@ -46,7 +46,8 @@ public sealed partial class PlayerNetLogic
         On<NetRoleUpdateInfo>(Protocol.Role.ToRoleInfoUpdate(), info => Player.UpdatePlayerInfo(info));
         On<ChangeNetBaseInfo>(Protocol.Item.GetItemChangeInfo(), info => Player.UpdateItemChangeInfo(info));
         On<NetMirrorRoleInfo>(Protocol.MirrorRoleInfo.GetMirrorRoleInfo(), info => Player.UpdateServerMirrorRoleData(info));
-        OnLoginAnswer<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info => PlayerPrefNet.Restore(info.kv_list ?? []));
+        OnLoginAnswer<s2c_kvstore_get_info>(Protocol.PlayerPrefsInfo.GetKvstoreList(), LoginRequestInfo.reqUpServerCache, info =>
+            PlayerPrefNet.Restore(info.kv_list ?? []));
         To<c2s_kvstore_get, s2c_kvstore_get>(Protocol.PlayerPrefsInfo.GetKvstoreGet(), (asked, info) => asked.Received?.Invoke(info.value));
         OnLoginAnswer<SettingGetInfo>(Protocol.Setting.ToGetSetting(), LoginRequestInfo.reqGameSet, info => Player.GetSettingInfo(info));
         OnLoginAnswer<GuideInfo>(Protocol.Guide.GetNewbieGetInfo(), LoginRequestInfo.reqGuide, info => Player.GetGuideInfo(info));
@@ -74,7 +75,9 @@ public sealed partial class PlayerNetLogic
         On<NetRepeatHeroInfo>(Protocol.Hero.ToHeroRepeatHero(), OnToHeroRepeatHero);
     }
 
-    /// <summary>Takes all heroes and line-ups. A new player's first line-up is empty, and gets the heroes that all players start with.</summary>
+    /// <summary>
+    /// Takes all heroes and line-ups. A new player's first line-up is empty, and gets the heroes that all players start with.
+    /// </summary>
     static void OnAllHero(NetHeroListInfo info)
     {
         Player.SetHeroList(info);
@@ -85,7 +88,8 @@ public sealed partial class PlayerNetLogic
         for (int i = 0; i < queues.Count; i++)
         {
             var heroes = queues[i].hero_pos_list ?? [];
-            foreach (var hero in heroes.Where(hero => hero.value is >= 1 and <= LineUps.Places)) State.fireIDs[i][hero.value - 1] = hero.key;
+            foreach (var hero in heroes.Where(hero => hero.value is >= 1 and <= LineUps.Places))
+                State.fireIDs[i][hero.value - 1] = hero.key;
             if (heroes.Count > 0 || i == 0 || queues[i].queue_id == 1) State.isOpenDeque[i + 1] = true;
             if (heroes.Count == 0 && queues[i].queue_id == 1) PlaceFirstHeroes(State.fireIDs[i]);
         }
@@ -119,7 +123,8 @@ public sealed partial class PlayerNetLogic
     {
         if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
         if (GameUIManager.isVisible(UIModule.CallCatShowPanel)) EventName.AddCallCatShowNum.Raise(info.item_list);
-        else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
+        else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward
+            ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
     }
 
     static void AddModes()
@@ -127,7 +132,8 @@ public sealed partial class PlayerNetLogic
         OnLoginAnswer<TempleGetInfo>(Protocol.Temple.GetTempleInfo(), LoginRequestInfo.reqTemple, info => Player.UpdateTempleInfo(info));
         To<TempleLvUpInfo>(Protocol.Temple.GetTempleLvUp(), asked => Player.AddTempleCatLv(asked.catgod_id, asked.lv));
         On(Protocol.Temple.GetTempleReset(), Player.ClearAllTempleCatLv);
-        OnLoginAnswer<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info => Player.SetDailyCopyInfo(info));
+        OnLoginAnswer<DailyCopyGetInfo>(Protocol.DailyCopy.ToDailyCopyGetInfo(), LoginRequestInfo.reqDailyCopy, info =>
+            Player.SetDailyCopyInfo(info));
         On<DailyCopyGetInfoTicks>(Protocol.DailyCopy.ToDailyCopUpdateTick(), info => Player.SetDailyCopyObj(info));
         To<DailyCopyBuyTime>(Protocol.DailyCopy.ToDailyCopyBuyTimes(), asked => playerModel.ShowMoreTries(CopySteps.Mode(asked.type)));
         OnLoginAnswer<TowerGetInfo>(Protocol.Towers.TowerGetInfo(), LoginRequestInfo.reqTower, info =>
@@ -148,9 +154,11 @@ public sealed partial class PlayerNetLogic
         On<TowerPasslayerData>(Protocol.Towers.ProtoTowerPass(), info => Player.GetTowerPassDatas(info));
         On<TowerUpdateTickets>(Protocol.Towers.TowerUpdateTickets(), info => Player.TowerUpdateTickets(info));
         On<s2c_temple_trials_get_info>(Protocol.TempleTrials.GetTempleRrialsGetInfo(), info => Player.SetTempleRrialsGetInfo(info));
-        To<c2s_temple_trials_buy_ticket>(Protocol.TempleTrials.GetTempleTrialsBuyTicket(), asked => Player.SetTempleTrialsBuyTicket(asked.buy_type));
+        To<c2s_temple_trials_buy_ticket>(Protocol.TempleTrials.GetTempleTrialsBuyTicket(), asked =>
+            Player.SetTempleTrialsBuyTicket(asked.buy_type));
         On<s2c_temple_trials_pass_level>(Protocol.TempleTrials.GetTempleTrialsPassLevel(), info => Player.SetTempleTrialsPassLevel(info));
-        On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info => Player.SetTempleTrialsUpdateTickets(info));
+        On<s2c_temple_trials_update_tickets>(Protocol.TempleTrials.GetTempleTrialsUpdateTickets(), info =>
+            Player.SetTempleTrialsUpdateTickets(info));
         On<MainLevelSweetItem>(Protocol.level.ToLevelQuickPassitem(), info => Player.MainLevelGetReward(info));
         Refused<levelQuickPassLevel>(_ => Levels.sweetTimes++);
         On(Protocol.level.ToLevelUpdateSweetBuyTimes(), () =>
@@ -163,7 +171,8 @@ public sealed partial class PlayerNetLogic
 
     static void AddShops()
     {
-        OnLoginAnswer<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info => Player.GetShopBaseInfo(info));
+        OnLoginAnswer<ShopBaseInfo>(Protocol.Shop.GetShopBaseInfo(), LoginRequestInfo.reqShopBaseInfo, info =>
+            Player.GetShopBaseInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopInfo(), info => Player.GetShopChangeInfo(info));
         On<ShopChangeInfo>(Protocol.Shop.GetShopRefreshInfo(), info => Player.UpdateShopChangeInfo(info));
         To<ShopBuyGoods>(Protocol.Shop.GetShopBuyGoodsInfo(), asked =>
@@ -177,7 +186,8 @@ public sealed partial class PlayerNetLogic
             EventName.CollectedShopDailyReward.Raise();
             RedDotManager.instance.Set(RedConfig.ShopRedPath, 0);
         });
-        OnLoginAnswer<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info => Player.GetRecruitInfo(info));
+        OnLoginAnswer<RecruitGetInfo>(Protocol.Recruit.GetRecruitInfo(), LoginRequestInfo.reqRecrutment, info =>
+            Player.GetRecruitInfo(info));
         To<RecruitAdBuyInfo>(Protocol.Recruit.GetRecruitAdBuyInfo(), asked =>
         {
             Player.AddAdFreeLotteryTime(asked.recruit_type, -1);
@@ -190,7 +200,8 @@ public sealed partial class PlayerNetLogic
         // Takes only this number from the push: the client counts the rest itself when the answer comes.
         On<RecruitTypeUpdateObj>(Protocol.Recruit.GetRecruitTypeObjUpdate(), info =>
         {
-            if (Player.lotteryDatas.TryGetValue(info.recruit_type_obj.recruit_type, out var known)) known.acc_draw_times = info.recruit_type_obj.acc_draw_times;
+            if (Player.lotteryDatas.TryGetValue(info.recruit_type_obj.recruit_type, out var known))
+                known.acc_draw_times = info.recruit_type_obj.acc_draw_times;
         });
         OnLoginAnswer<NewbieGiftGetInfo>(Protocol.NewbieGift.GetNewbieGiftInfo(), LoginRequestInfo.reqNewGift, info =>
         {
@@ -198,7 +209,8 @@ public sealed partial class PlayerNetLogic
             ShowStarterPackBadge();
         });
         To<SendNewbieGiftCollect, NewbieGiftCollectInfo>(Protocol.NewbieGift.GetNewbieGiftCollectInfo(), OnGetNewbieGiftCollectInfo);
-        OnLoginAnswer<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info => Player.GetRechargeShopInfo(info));
+        OnLoginAnswer<RechargeShopInfo>(Protocol.RechargeShop.GetRechargeShopInfo(), LoginRequestInfo.reqShop, info =>
+            Player.GetRechargeShopInfo(info));
         On<RechargeShopObjInfo>(Protocol.RechargeShop.GetUpdateRechargeShopGoodsObj(), info => Player.UpdateRechargeShopInfo(info));
         To<c2s_rechage_new_order_id, s2c_rechage_new_order_id>(Protocol.Recharge.GetRechageNewOrderId(), (asked, info) =>
         {
@@ -214,7 +226,8 @@ public sealed partial class PlayerNetLogic
     {
         Player.AddRecruitLimitTime(asked.recruit_type, Draws.Count(asked.is_several == 1));
         if (asked.draw_type == (int)DrawPayment.Free) Player.AddFreeLotteryTime(asked.recruit_type, -1);
-        (info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen).Raise(new DrawResult(asked.recruit_type, info.reward_obj_list));
+        (info.reward_obj_list.Count < 2 ? EventName.ServerRecruitDrawOne : EventName.ServerRecruitDrawTen)
+            .Raise(new DrawResult(asked.recruit_type, info.reward_obj_list));
         if (asked.draw_type != (int)DrawPayment.Free) EventName.RecruitPropChange.Raise();
     }
 
@@ -226,7 +239,8 @@ public sealed partial class PlayerNetLogic
         {
             // A new hero introduces itself on CallCatShowPanel, which then shows all else: a reward panel would cover it.
             bool hasHero = info.reward_item_list.Exists(reward => item.Get(reward.id) is { type: ItemTypes.Hero, decomposition_type: 1 });
-            if (hasHero || GameUIManager.isVisible(UIModule.CallCatShowPanel)) GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.reward_item_list, isShowRewardPanel: true);
+            if (hasHero || GameUIManager.isVisible(UIModule.CallCatShowPanel))
+                GameHelp.OpenCallCatShow(UILayerConfig.UITipsLayer, info.reward_item_list, isShowRewardPanel: true);
             else GameHelp.OpenRewardPanel(info.reward_item_list);
         }
         ShowStarterPackBadge();
@@ -234,7 +248,8 @@ public sealed partial class PlayerNetLogic
 
     static void AddTasksAndRewards()
     {
-        OnLoginAnswer<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info => Player.SetDailyTask(info));
+        OnLoginAnswer<DailyTaskGetInfo>(Protocol.DailyTask.ToDailyTaskGetInfo(), LoginRequestInfo.reqDailyTast, info =>
+            Player.SetDailyTask(info));
         Gains.SumUp<FinishTask>(Protocol.DailyTask.GetTaskCollectInfo(), asked =>
         {
             var done = task.Get(asked.task_id)!;
@@ -249,14 +264,18 @@ public sealed partial class PlayerNetLogic
             return chest.reward;
         });
         On<UpdateTaskInfo>(Protocol.DailyTask.GetTaskUpdateInfo(), info => Player.UpdateTask(info));
-        OnLoginAnswer<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info => Player.SetSevenLoginInfo(info));
-        OnLoginAnswer<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info => Player.SetDailySigninGetInfo(info));
+        OnLoginAnswer<SevenloginGetInfo>(Protocol.Sevenlogin.ToGetSevenLoginlData(), LoginRequestInfo.reqSevenDay, info =>
+            Player.SetSevenLoginInfo(info));
+        OnLoginAnswer<DailySigninGetInfo>(Protocol.DailySigninGetInfo.GetDailySigninGetInfo(), LoginRequestInfo.resDailySignin, info =>
+            Player.SetDailySigninGetInfo(info));
         // Gifts show as taken before the answer. If refused, their state is fetched again.
         Refused<SevenloginCollect>(_ => Net.SendSevenLogin());
         Refused<DailySigninResingin>(_ => Net.SendDailySigninLogin());
         On<GetCdkeyExchangeInfo>(Protocol.CdKey.GetSendCdkeyGetItemInfo(), info => Player.GetCdKeyItemInfo(info));
-        OnLoginAnswer<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward, info => Player.OnOnlineRewardGetInfo(info));
-        To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked => Player.OnOnlineRewardCollectReward(asked.reward_id_list));
+        OnLoginAnswer<s2c_online_reward_get_info>(Protocol.OnlineRewardGetInfo.GetOnlineRewardGetInfo(), LoginRequestInfo.reqOnleReward,
+            info => Player.OnOnlineRewardGetInfo(info));
+        To<c2s_online_reward_collect_reward>(Protocol.OnlineRewardGetInfo.GetOnlineRewardCollectReward(), asked =>
+            Player.OnOnlineRewardCollectReward(asked.reward_id_list));
 
         OnLoginAnswer<EmailChangeInfo>(Protocol.Email.GetEmailInfo(), LoginRequestInfo.reqEmail, info => Player.GetEmailChangeInfo(info));
         On(Protocol.Email.GetEmailCollectInfo(), () => EventName.OnReceiveCommonReward.Raise());
@@ -295,7 +314,8 @@ public sealed partial class PlayerNetLogic
 
     static void AddTown()
     {
-        OnLoginAnswer<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute, info => Player.GetTownInstituteInfo(info));
+        OnLoginAnswer<NetRepeatTownInstituteInfo>(Protocol.TownInstituteInfo.GetTownInstituteInfo(), LoginRequestInfo.reqTownInstitute,
+            info => Player.GetTownInstituteInfo(info));
         To<SendTownInstituteUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteUpgradeScience(), asked =>
         {
             Player.techResearchTime = GameHelp.GetCurrentTimeStamp();
@@ -311,8 +331,10 @@ public sealed partial class PlayerNetLogic
             GameSound.PlaySound(SoundIds.Grown);
             Town.OpenHeroUpFireText();
         });
-        On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info => Player.UpdateTownInstituteScienceObj(info));
-        On<NetRepeatTownInstituteScienceUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), info => Player.UpdateTownInstituteScienceUpgrade(info));
+        On<NetRepeatTownInstituteScienceObjInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceObjUpdate(), info =>
+            Player.UpdateTownInstituteScienceObj(info));
+        On<NetRepeatTownInstituteScienceUpgradeInfo>(Protocol.TownInstituteInfo.GetTownInstituteScienceUpgrade(), info =>
+            Player.UpdateTownInstituteScienceUpgrade(info));
         On(Protocol.Subdrys.GetProtoSpeedupInfo(), () => EventName.ServerTechResearchTimeChange.Raise());
     }
 }

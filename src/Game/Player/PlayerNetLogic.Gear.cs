@@ -15,7 +15,8 @@ public sealed partial class PlayerNetLogic
         });
         On<EquipmentUpdateInfo>(Protocol.HeroEquip.GetEquipmentUpdateInfo(), info => Player.UpdateEquipmentInfo(info));
         On<EquipmentRemoveInfo>(Protocol.HeroEquip.GetEquipmentRemoveInfo(), info => Player.RemoveEquipmentInfo(info));
-        On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info => Player.GetEquipmentDecompositionInfo(info));
+        On<EquipmentDecompositionItems>(Protocol.HeroEquip.GetEquipmentDecompositionInfo(), info =>
+            Player.GetEquipmentDecompositionInfo(info));
         On(Protocol.HeroEquip.GetEquipmentStrengthenInfo(), () => EventName.EquipmentEnhancingSuccess.Raise());
         On(Protocol.HeroEquip.GetEquipmentSynthesis(), OnGetEquipmentSynthesis);
         To<SendEquipmentLockedInfo>(Protocol.HeroEquip.GetEquipmentLock(), OnGetEquipmentLock);
@@ -24,14 +25,17 @@ public sealed partial class PlayerNetLogic
         Refused<SendEquipmentUnEquipInfo>(asked => AskAfterRefusal(asked.IsShown));
         Refused<SendEquipmentEquipInfo>(asked => AskAfterRefusal(asked.IsShown));
 
-        OnLoginAnswer<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info => Player.GetArtifactInfo(info));
+        OnLoginAnswer<ArtifactInfo>(Protocol.Artifact.GetArtifactGetInfo(), LoginRequestInfo.reqArtifact, info =>
+            Player.GetArtifactInfo(info));
         On<ArtifactUpdateInfo>(Protocol.Artifact.GetUpdateArtifactInfo(), info => Player.UpdateArtifactInfo(info));
         On<ArtifactRemoveInfo>(Protocol.Artifact.GetRemoveArtifactInfo(), info => Player.RemoveArtifactInfo(info));
         On<ArtifactdecompositionReward>(Protocol.Artifact.GetArtifactDecompositionInfo(), info => Player.Artifactdecomposition(info));
         On(Protocol.Artifact.GetArtifactProduct(), () => EventName.CreationSuccess.Raise());
         On(Protocol.Artifact.GetArtifactStrengthenInfo(), () => EventName.EnhancingSuccess.Raise());
-        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked => RaiseFor(EventName.RefineAttributeWash, asked.artifact_uid));
-        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked => RaiseFor(EventName.RefineAttributeWashReplace, asked.artifact_uid));
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWash(), asked =>
+            RaiseFor(EventName.RefineAttributeWash, asked.artifact_uid));
+        To<ArtifactStrengthenInfo>(Protocol.Artifact.GetArtifactWashReplace(), asked =>
+            RaiseFor(EventName.RefineAttributeWashReplace, asked.artifact_uid));
         To<ArtifactAttributeLockInfo>(Protocol.Artifact.GetArtifactAttributeLock(), OnGetArtifactAttributeLock);
         To<ArtifactLockInfo>(Protocol.Artifact.GetArtifactObjLock(), OnGetArtifactObjLock);
         To<ArtifactFormationUpInfo>(Protocol.Artifact.GetArtifactFormationUpInfo(), OnGetArtifactFormationUpInfo);
@@ -94,7 +98,8 @@ public sealed partial class PlayerNetLogic
 
     static void OnGetArtifactAttributeLock(ArtifactAttributeLockInfo asked)
     {
-        if (Player.Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line) line.is_locked = asked.is_locked;
+        if (Player.Artifact(asked.artifact_uid)?.attr_obj_list.Find(line => line.index == asked.index) is { } line)
+            line.is_locked = asked.is_locked;
         EventName.RefineAttributeUnlock.Raise();
     }
 

@@ -23,7 +23,8 @@ public static class PlayerPrefNet
     /// <summary>Deletes the local copies when another player has signed in.</summary>
     public static void ForgetCaches()
     {
-        foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData }) PlayerPrefsUtils.DeleteKey(key);
+        foreach (var key in new[] { LevelCache, version, HeroisClick, LevelData, UserData, HeroIconNewData })
+            PlayerPrefsUtils.DeleteKey(key);
         LevelCacheManager.instance.OnDestroy();
         PlayerPrefsDataManger.Instance.Forget();
     }

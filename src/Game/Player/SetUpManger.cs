@@ -30,7 +30,8 @@ public sealed partial class SetUpManger : Singleton<SetUpManger>
     public bool isShowMaxEnerg = true, isAutoAddCat = true, isShowDamage = true;
 
     /// <summary>Sets a volume; while muted, the one to return to.</summary>
-    static void SetVolume(ref float volume, ref float beforeMuting, int value) => (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
+    static void SetVolume(ref float volume, ref float beforeMuting, int value) =>
+        (beforeMuting > 0 ? ref beforeMuting : ref volume) = value / 1000f;
 
     /// <summary>Whether to show fewer effects, for players who want calm.</summary>
     public bool isLessEffect;

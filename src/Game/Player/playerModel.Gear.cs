@@ -115,7 +115,8 @@ public sealed partial class playerModel
     /// <summary>A hero's slots, created if it has worn nothing yet.</summary>
     public List<iIntkv> SlotsOf(int heroId)
     {
-        if (!equipmentInfo.hero_equip_obj_list.TryGetValue(heroId, out var worn)) equipmentInfo.hero_equip_obj_list[heroId] = worn = new HeroEquipObj { hero_id = heroId };
+        if (!equipmentInfo.hero_equip_obj_list.TryGetValue(heroId, out var worn))
+            equipmentInfo.hero_equip_obj_list[heroId] = worn = new HeroEquipObj { hero_id = heroId };
         return worn.group_list ??= [];
     }
 
@@ -132,7 +133,8 @@ public sealed partial class playerModel
     /// <summary>Takes off what a hero wears in a slot. False if it has no such slot yet.</summary>
     public bool TakeOff(int heroId, int group)
     {
-        if (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group) is not { } worn) return false;
+        if (equipmentInfo.hero_equip_obj_list.GetValueOrDefault(heroId)?.group_list?.Find(slot => slot.key == group) is not { } worn)
+            return false;
         if (Piece(worn.value) is { } piece) piece.hero_id = 0;
         worn.value = 0;
         return true;

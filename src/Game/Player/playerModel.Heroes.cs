@@ -33,7 +33,8 @@ public sealed partial class playerModel
             known.heroBaseInfo = info.Copy();
             known.heroBaseInfo.id = heroId;
             // The hero screen raises the level first; an older push must not undo that, even after the screen has closed.
-            if (State.isHeroLevelUp || PendingLevelRequests(heroId) > 0) (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
+            if (State.isHeroLevelUp || PendingLevelRequests(heroId) > 0)
+                (known.heroBaseInfo.exp, known.heroBaseInfo.lv) = (before.exp, before.lv);
             return;
         }
         heroDatas[heroId] = new HeroData { heroBaseInfo = info.Copy() };
@@ -46,12 +47,14 @@ public sealed partial class playerModel
     }
 
     /// <summary>A hero as the server sent it; an empty record for one that isn't owned.</summary>
-    public NetHeroBaseInfo GetHeroInfo(int heroId) => heroListInfo.hero_base_obj_list.Find(hero => hero.id == heroId) ?? new NetHeroBaseInfo();
+    public NetHeroBaseInfo GetHeroInfo(int heroId) =>
+        heroListInfo.hero_base_obj_list.Find(hero => hero.id == heroId) ?? new NetHeroBaseInfo();
 
     public HeroData? GetCatData(int heroId) => heroDatas.GetValueOrDefault(heroId);
 
     /// <summary>A hero as screens show it: one not yet owned has the level and quality that it would come with.</summary>
-    public NetHeroBaseInfo HeroShown(cat hero) => Hero(hero.Self) ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
+    public NetHeroBaseInfo HeroShown(cat hero) =>
+        Hero(hero.Self) ?? new NetHeroBaseInfo { id = hero.id, lv = 1, quality = hero.quality_level };
 
     public List<int>? GetHeroTalentSkill(int heroId) => GetCatData(heroId)?.talentSkill;
 
@@ -65,7 +68,9 @@ public sealed partial class playerModel
         if (GetCatData(heroId) is { } hero) hero.heroBaseInfo.lv += amount;
     }
 
-    /// <summary>Called when a request for a level has ended. After the last one, the server's values replace those shown in advance.</summary>
+    /// <summary>
+    /// Called when a request for a level has ended. After the last one, the server's values replace those shown in advance.
+    /// </summary>
     public void SettleLevel(int heroId)
     {
         if (PendingLevelRequests(heroId) <= 1) Settle(heroId);
@@ -79,7 +84,8 @@ public sealed partial class playerModel
     }
 
     /// <summary>How many requests for a hero's level are under way. One that is being answered still counts.</summary>
-    static int PendingLevelRequests(int heroId) => GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId);
+    static int PendingLevelRequests(int heroId) =>
+        GameNetWork.instance.Notes.Pending<IRaisesHero>().Count(asked => asked.hero_id == heroId);
 
     void Settle(int heroId)
     {

@@ -18,7 +18,10 @@ public sealed class TempleTrialsInfo
 
     bool HasNext => temple_trials.Get(pass_highest_level_id + 1) != null;
 
-    public int GetCurLevelId() => pass_highest_level_id < 1 ? FirstLevel : HasNext ? pass_highest_level_id + 1 : pass_highest_level_id;
+    public int GetCurLevelId() =>
+        pass_highest_level_id < 1 ? FirstLevel
+        : HasNext ? pass_highest_level_id + 1
+        : pass_highest_level_id;
 
     public bool CanShowFirstTime(int levelId) => pass_highest_level_id == 0 || (HasNext && levelId == pass_highest_level_id + 1);
 
@@ -27,7 +30,8 @@ public sealed class TempleTrialsInfo
     {
         if (temple_trials.Get(levelId) is not { } row) return [];
         int[][] first = CanShowFirstTime(levelId) ? row.first_reward : [];
-        return [.. first.Items().Select(item => new[] { item.id, item.num, 1 }), .. row.base_reward.Items().Select(item => new[] { item.id, item.num, 0 }),
+        return [.. first.Items().Select(item => new[] { item.id, item.num, 1 }),
+            .. row.base_reward.Items().Select(item => new[] { item.id, item.num, 0 }),
             .. row.random_reward_show.Select(shown => new[] { shown.At(0), 1, 0 })];
     }
 }
@@ -58,7 +62,8 @@ public sealed partial class playerModel
     /// <summary>Applies what the gods give at their levels.</summary>
     void Bless()
     {
-        foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas)) AttributeManager.AddBless(Blessings.KindOf(kind), values);
+        foreach (var (kind, values) in Blessings.Of(TableSet.Current, templeCatDatas))
+            AttributeManager.AddBless(Blessings.KindOf(kind), values);
     }
 
     public void AddTempleCatData(int catGodId, int level) => templeCatDatas[catGodId] = level;
@@ -97,7 +102,8 @@ public sealed partial class playerModel
     // Trials
     public void SetTempleRrialsGetInfo(s2c_temple_trials_get_info info)
     {
-        (templeTrialsInfo.tickets, templeTrialsInfo.left_diamond_buy_times, templeTrialsInfo.left_ad_buy_times, templeTrialsInfo.pass_highest_level_id) =
+        (templeTrialsInfo.tickets, templeTrialsInfo.left_diamond_buy_times, templeTrialsInfo.left_ad_buy_times,
+            templeTrialsInfo.pass_highest_level_id) =
             (info.tickets, info.left_diamond_buy_times, info.left_ad_buy_times, info.pass_highest_level_id);
         EventName.SetAddTicks.Raise();
     }
@@ -123,7 +129,8 @@ public sealed partial class playerModel
     public void SetTempleTrialsPassLevel(s2c_temple_trials_pass_level info)
     {
         templeTrialsInfo.pass_highest_level_id = info.pass_highest_level_id;
-        templeTrialsInfo.item_list = [.. GameHelp.GetServerRewardItemInfos(info.first_pass_item_list).Select(item => new[] { item.id, item.num, 1 }),
+        templeTrialsInfo.item_list =
+            [.. GameHelp.GetServerRewardItemInfos(info.first_pass_item_list).Select(item => new[] { item.id, item.num, 1 }),
             .. GameHelp.GetServerRewardItemInfos(info.item_list).Select(item => new[] { item.id, item.num })];
         EventName.TempleTrialsPassLevel.Raise();
     }

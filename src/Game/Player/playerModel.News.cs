@@ -80,7 +80,8 @@ public sealed partial class playerModel
 
     public void SaveHeroIconNewIconData()
     {
-        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData, Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
+        PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.HeroIconNewData,
+            Json.Write(new HeroIconListData { heroIconListData = isNewChangeIconData }), true);
         ShowNewPortraits();
     }
 

@@ -23,7 +23,8 @@ public sealed partial class playerModel
     {
         var before = newbieGiftGetInfo;
         newbieGiftGetInfo = info;
-        if (info.logined_days != before.logined_days && before.logined_days >= 1 && TowerData.Instance.isSevenInLevel) GameHelp.OpenStarterPack(true);
+        if (info.logined_days != before.logined_days && before.logined_days >= 1 && TowerData.Instance.isSevenInLevel)
+            GameHelp.OpenStarterPack(true);
         if (info.is_buyed && !before.is_buyed) EventName.BuyStarterPack.Raise();
     }
 
@@ -75,7 +76,8 @@ public sealed partial class playerModel
         rankDataDictionary[rankId] = info.rank_role_info_list;
         myRankDataDictionary[rankId] = new SendRankRoleInfo
         {
-            role_base_info = new RoleBaseInfo { role_id = playerInfo.role_id, name = PlayerName, head_id = roleInfo.head_id }, ranking = info.ranking, score = info.score,
+            role_base_info = new RoleBaseInfo { role_id = playerInfo.role_id, name = PlayerName, head_id = roleInfo.head_id },
+            ranking = info.ranking, score = info.score,
         };
         EventName.UpdateRankData.Raise(rankId);
     }
@@ -88,7 +90,8 @@ public sealed partial class playerModel
 
     public void SetServerReceiveRankRewardData(int rewardId, int rankId)
     {
-        if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward) reward.is_collected = true;
+        if (rankRewardDataDictionary.GetValueOrDefault(rankId)?.Find(reward => reward.reward_id == rewardId) is { } reward)
+            reward.is_collected = true;
         EventName.ReceiveRankRewardData.Raise(rankId);
         EventName.RankRewardDataChange.Raise();
     }

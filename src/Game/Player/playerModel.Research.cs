@@ -74,7 +74,8 @@ public sealed partial class playerModel
         if (info.left_time <= 0) EventName.TechResearchComplete.Raise();
     }
 
-    public void UpdateTownInstituteScienceObj(NetRepeatTownInstituteScienceObjInfo info) => SetMainCityTechData(info.science_obj.id, info.science_obj.lv);
+    public void UpdateTownInstituteScienceObj(NetRepeatTownInstituteScienceObjInfo info) =>
+        SetMainCityTechData(info.science_obj.id, info.science_obj.lv);
 
     public void AddTechAttributes(int effectId, float value)
     {
@@ -88,7 +89,8 @@ public sealed partial class playerModel
         else if (effect_type.Get(effectId) is { } row)
             mainCityTechAttributes[effectId] = new TechAttributes
             {
-                Value = value, Id = effectId, TechEffectType = row.type_effect, EffectParameter = row.effect_parameter, VariableFormat = row.variable_format,
+                Value = value, Id = effectId, TechEffectType = row.type_effect, EffectParameter = row.effect_parameter,
+                VariableFormat = row.variable_format,
             };
     }
 

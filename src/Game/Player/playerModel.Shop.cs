@@ -25,7 +25,9 @@ public sealed partial class playerModel
     /// <summary>What the last draw has brought, until the player has seen it.</summary>
     public DrawResult? unseenDraw;
 
-    /// <summary>Shows the player what they have gained, and updates what depends on items gained or spent. BagManger keeps the counts.</summary>
+    /// <summary>
+    /// Shows the player what they have gained, and updates what depends on items gained or spent. BagManger keeps the counts.
+    /// </summary>
     public void UpdateItemChangeInfo(ChangeNetBaseInfo info)
     {
         var items = info.change_item_list;
@@ -86,7 +88,8 @@ public sealed partial class playerModel
 
     public ShopRefreshTime? GetShopTimeData(int shopId) => shopRefreshTimes.GetValueOrDefault(shopId);
 
-    public ShopGoodsInfo GetShopGoodsData(int goodsId) => shopData.goods_obj_list.Find(goods => goods.goods_id == goodsId) ?? new ShopGoodsInfo();
+    public ShopGoodsInfo GetShopGoodsData(int goodsId) =>
+        shopData.goods_obj_list.Find(goods => goods.goods_id == goodsId) ?? new ShopGoodsInfo();
 
     public void UpdateShopGoodsData(int goodsId, int count) => GetShopGoodsData(goodsId).left_buy_times -= count;
 

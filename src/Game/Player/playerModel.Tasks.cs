@@ -58,7 +58,8 @@ public sealed partial class playerModel
     void FindPlace(int group, List<task> rows)
     {
         int open = rows.FindIndex(row => taskCurrentProcess.ContainsKey(row.id));
-        if (open >= 0 || rows.Exists(row => allTaskIsFinish.Contains(row.id))) taskGroups[group] = new(rows) { CompleteTaskLv = open >= 0 ? open : rows.Count };
+        if (open >= 0 || rows.Exists(row => allTaskIsFinish.Contains(row.id)))
+            taskGroups[group] = new(rows) { CompleteTaskLv = open >= 0 ? open : rows.Count };
         else LogHelp.LogWarningCom("任务id不存在");
     }
 
@@ -68,7 +69,8 @@ public sealed partial class playerModel
         taskCurrentProcess[pushed.key] = pushed.value;
         TowerData.Instance.CalRedPointAllTask();
         EventName.UIAllTaskChangeAll.Raise();
-        if (task.Get(pushed.key)?.module_type == task.Main && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) SetMainTask(pushed);
+        if (task.Get(pushed.key)?.module_type == task.Main
+            && (pushed.key == curMainTaskData.key || pushed.key == task.Get(curMainTaskData.key)?.next_id)) SetMainTask(pushed);
         EventName.UITaskChange.Raise();
     }
 

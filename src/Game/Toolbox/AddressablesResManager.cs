@@ -28,7 +28,8 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     /// <param name="onEnd">Gets the asset, or what went wrong.</param>
     /// <param name="startTime">Time in the queue counts, too.</param>
-    sealed record LoadRequest(string assetKey, Action<AssetHandle> onEnd, bool isBatch, bool isPersistent, LoadPriority priority, float timeout, double startTime);
+    sealed record LoadRequest(string assetKey, Action<AssetHandle> onEnd, bool isBatch, bool isPersistent, LoadPriority priority,
+        float timeout, double startTime);
 
     Log Log => Object.Stage.Log;
     double Now => Object.Stage.Clock.RealTime;
@@ -67,7 +68,8 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     /// <summary>Loads many assets and calls back once, with what was loaded and what failed.</summary>
     public void LoadAsyncBatch(IEnumerable<string> keys, Action<Dictionary<string, object>, Dictionary<string, Exception>>? complete,
-        Action<float>? progress = null, bool isPersistent = false, LoadPriority priority = LoadPriority.Normal, float timeout = DEFAULT_TIMEOUT)
+        Action<float>? progress = null, bool isPersistent = false, LoadPriority priority = LoadPriority.Normal,
+        float timeout = DEFAULT_TIMEOUT)
     {
         var wanted = keys.Distinct().ToArray();
         var loadedAssets = new Dictionary<string, object>();
@@ -137,7 +139,9 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
 
     void AddReference(string key) => _referenceCount[key] = _referenceCount.GetValueOrDefault(key) + 1;
 
-    /// <summary>What was loaded under a key, if it is of that kind. The caller counts as a user until <see cref="ReleaseReference"/>.</summary>
+    /// <summary>
+    /// What was loaded under a key, if it is of that kind. The caller counts as a user until <see cref="ReleaseReference"/>.
+    /// </summary>
     public T? GetObject<T>(string key) where T : class
     {
         lock (_lock)
@@ -188,7 +192,8 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         if (share <= 0) return;
         lock (_lock)
         {
-            var least = _tempAssets.OrderBy(key => _referenceCount.GetValueOrDefault(key)).Take((int)(MathF.Min(share, 1) * _tempAssets.Count)).ToArray();
+            var least = _tempAssets.OrderBy(key => _referenceCount.GetValueOrDefault(key))
+                .Take((int)(MathF.Min(share, 1) * _tempAssets.Count)).ToArray();
             foreach (var key in least) Unload(key);
             Log.Info($"Cache cleanup completed. Removed {least.Length} assets.");
         }
@@ -216,7 +221,8 @@ public sealed class AddressablesResManager : MonoSingleton<AddressablesResManage
         {
             yield return Wait.Seconds(5);
             lock (_lock)
-                foreach (var (handle, request) in _handleToRequestMap.Where(load => Now - load.Value.startTime > load.Value.timeout).ToArray())
+                foreach (var (handle, request) in _handleToRequestMap.Where(load =>
+                    Now - load.Value.startTime > load.Value.timeout).ToArray())
                 {
                     // The next request may try again.
                     _caches.Remove(request.assetKey);

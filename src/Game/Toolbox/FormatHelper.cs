@@ -13,7 +13,8 @@ public static partial class FormatHelper
         var places = PlaceholderRegex().Matches(format);
         if (places.Count == 0) return format;
         int last = places.Max(place => int.Parse(place.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
-        return string.Format(CultureInfo.InvariantCulture, format, [.. Enumerable.Range(0, last + 1).Select(i => (object)values.ElementAtOrDefault(i))]);
+        return string.Format(CultureInfo.InvariantCulture, format,
+            [.. Enumerable.Range(0, last + 1).Select(i => (object)values.ElementAtOrDefault(i))]);
     }
 
     [GeneratedRegex(@"\{(\d+)\}")]

@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Values that <see cref="GameHelp.GetTempleTaskValue"/> knows. The game's own tasks count a <see cref="TaskEvent"/> instead.</summary>
+/// <summary>
+/// Values that <see cref="GameHelp.GetTempleTaskValue"/> knows. The game's own tasks count a <see cref="TaskEvent"/> instead.
+/// </summary>
 public enum TempleTaskType { TeamLevel = 1, HeroLevel = 2, GameLevel = 3, CallHeroCount = 5 }
 
 /// <summary>Values that <see cref="GameHelp.GetTempleAllTaskValue"/> knows.</summary>
@@ -45,7 +47,8 @@ public static partial class GameHelp
         _ => 0,
     };
 
-    public static Vector3 ScreenPointToWorldPoint(Vector2 point, float depth) => CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(point, depth));
+    public static Vector3 ScreenPointToWorldPoint(Vector2 point, float depth) =>
+        CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(point, depth));
 
     /// <summary>What the lines of a hero's equipment add to an attribute; null while skills are tried out.</summary>
     public static AttributeValue? GetHeroPropertyAdd(int heroId, AttributesType attribute) =>

@@ -6,5 +6,6 @@ namespace Starstack.Game;
 public static class RuntimeUtil
 {
     /// <summary>Has the object's figure play a movement at once.</summary>
-    public static void PlaySplineAni(SceneObject figure, string animation, bool loop) => figure.Get<WorldSkeleton>()!.Skeleton.Play(animation, loop);
+    public static void PlaySplineAni(SceneObject figure, string animation, bool loop) =>
+        figure.Get<WorldSkeleton>()!.Skeleton.Play(animation, loop);
 }

@@ -11,6 +11,7 @@ public sealed class TipsProgress : Component
     {
         if (Object.Find("content")?.Get<Label>() is { } text) text.Text = message;
         Object.KillTweens();
-        Object.Stage.Tweens.Sequence(Object).Wait(delay).Append(Object.AnchorToY(y + Rise, duration)).OnDone(() => PoolManager.Instance.ReleaseGo(Object));
+        Object.Stage.Tweens.Sequence(Object).Wait(delay).Append(Object.AnchorToY(y + Rise, duration))
+            .OnDone(() => PoolManager.Instance.ReleaseGo(Object));
     }
 }

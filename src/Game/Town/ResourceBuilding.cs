@@ -11,11 +11,13 @@ public class ResourceBuilding(ResourceType resourceType)
 
     /// <summary>How much it can store, in minutes of output.</summary>
     public int GetCurrentCapacity() => town.Get(id) is not { } row ? 0
-        : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue, SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreStorage));
+        : TownBuildings.Storage(row, GetAttributeValue(capacity: true).NumberValue,
+            SetUpManger.instance.AddMainCityValue(PrivilegeCards.MoreStorage));
 
     /// <summary>What sciences add to its storage or its output. There are none for the institute itself.</summary>
     public AttributeValue GetAttributeValue(bool capacity) =>
-        resourceType == ResourceType.ResearchBuild ? default : GameHelp.GetTechAttributeValue(capacity ? Sciences.MoreStorage : Sciences.MoreOutput, id);
+        resourceType == ResourceType.ResearchBuild
+            ? default : GameHelp.GetTechAttributeValue(capacity ? Sciences.MoreStorage : Sciences.MoreOutput, id);
 
     /// <summary>What it makes in a minute.</summary>
     public float CalculateProductionRate() => RateAt(Building.lv);

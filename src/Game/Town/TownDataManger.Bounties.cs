@@ -29,16 +29,21 @@ public sealed partial class TownDataManger
     public int SurveyPapers => Math.Min(townBountyGetInfo.survey_paper, GameHelp.GetPropNum(Bounties.Paper));
 
     /// <summary>Whether a mission's reward waits.</summary>
-    public bool IsBountyReady => townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
+    public bool IsBountyReady =>
+        townBountyGetInfo.mission_obj_list.Exists(mission => StateOf(mission) == BountyType.BountyCanCollectReward);
 
-    public static BountyType StateOf(MissionObj mission) => Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
-    public static long SecondsLeft(MissionObj mission) => Bounties.SecondsLeft(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
+    public static BountyType StateOf(MissionObj mission) =>
+        Bounties.StateOf(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
+    public static long SecondsLeft(MissionObj mission) =>
+        Bounties.SecondsLeft(mission, town_bounty_mission.Get(mission.mission_id) ?? new(), Now);
 
     void AddBounties()
     {
         On<TownBountyGetInfo>(Protocol.TownBounty.GetTownBountyinfo(), OnInitGetTownBountyinfo);
-        On<TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyMissionUpdate(), news => Note(news.mission_obj, MissionOf(news.mission_obj.index)));
-        To<TownBountyStartMission, TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyStartMission(), (asked, answer) => Note(answer.mission_obj, MissionOf(asked.mission_index)));
+        On<TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyMissionUpdate(), news =>
+            Note(news.mission_obj, MissionOf(news.mission_obj.index)));
+        To<TownBountyStartMission, TownBountyMissionInfo>(Protocol.TownBounty.GetTownBountyStartMission(), (asked, answer) =>
+            Note(answer.mission_obj, MissionOf(asked.mission_index)));
         To<TownBountyFinishMission, TownBountyRewardInfo>(Protocol.TownBounty.GetTownBountyFinishMission(), (asked, reward) =>
         {
             if (MissionOf(asked.mission_index) is { } mission)
@@ -90,7 +95,9 @@ public sealed partial class TownDataManger
 
     MissionObj? MissionOf(int index) => townBountyGetInfo.mission_obj_list.Find(mission => mission.index == index);
 
-    /// <summary>Takes note of a mission that cats are away on. The one that is always on the board gets its index when they leave.</summary>
+    /// <summary>
+    /// Takes note of a mission that cats are away on. The one that is always on the board gets its index when they leave.
+    /// </summary>
     void Note(MissionObj reported, MissionObj? known)
     {
         if (known == null) townBountyGetInfo.mission_obj_list.Add(reported);

@@ -16,7 +16,8 @@ public sealed partial class TownDataManger
     void AddCards()
     {
         On<PrivilegeCardGetInfo>(Protocol.PrivilegeCard.GetPrivilegeCardInfo(), GetPrivilegeCardInfo);
-        On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info => GetPrivilegeCardObjUpdate(info.privilege_card_obj));
+        On<PrivilegeCardResponse>(Protocol.PrivilegeCard.GetPrivilegeCardObjUpdate(), info =>
+            GetPrivilegeCardObjUpdate(info.privilege_card_obj));
         On(Protocol.PrivilegeCard.GetPrivilegeCardDailyReward(), () =>
         {
             privilege_card_obj_list.daily_reward_collected = true;
@@ -30,7 +31,8 @@ public sealed partial class TownDataManger
     }
 
     /// <summary>A card, if it is active.</summary>
-    public PrivilegeCardObj? Card(int id) => privilege_card_obj_list.privilege_card_obj_list.Find(card => card.id == id && PrivilegeCards.IsActive(card));
+    public PrivilegeCardObj? Card(int id) =>
+        privilege_card_obj_list.privilege_card_obj_list.Find(card => card.id == id && PrivilegeCards.IsActive(card));
 
     public int CardSecondsLeft(int id) => (int)Math.Max(0, cardEnds.GetValueOrDefault(id) - GameHelp.GetCurrentTimeStamp());
 
@@ -65,7 +67,8 @@ public sealed partial class TownDataManger
     void NoteEnd(PrivilegeCardObj card) => cardEnds[card.id] = GameHelp.GetCurrentTimeStamp() + card.left_time;
 
     public void CalRedPrivilegePanel() => RedDotManager.instance.Set(RedConfig.PrivilegePanelRedPath,
-        (privilege_card_obj_list.daily_reward_collected ? 0 : 1) + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
+        (privilege_card_obj_list.daily_reward_collected ? 0 : 1)
+            + privilege_card_obj_list.privilege_card_obj_list.Count(card => !card.daily_reward_collected));
 
     /// <summary>The price before a discount, with the currency sign where the store writes it.</summary>
     public static string ProcessPrice(string price, float rate)

@@ -40,7 +40,8 @@ public sealed partial class TownDataManger
             return;
         }
         (askedDraws, thousandDrawInfo.next_reward_id) = (CampaignGifts.Sum(due), CampaignGifts.Next(thousand_draw.All, due));
-        Net.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod, Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
+        Net.SendToServer(new EmptyRequest(), Protocol.ThousandDrawGetInfo.proto_mod,
+            Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward);
         RedDotManager.instance.Set(RedConfig.throundDrawPath, 0);
         EventName.ReshThousandDraws.Raise();
         EventName.completeGuide.Raise(LessonAct.TakeTickets);

@@ -23,7 +23,10 @@ public sealed partial class TownDataManger
 
     void AcceptTaps(float _) => isCanFinger = true;
 
-    /// <summary>Opens a building, or shows what it takes to build it. Does nothing while the town is empty: its castle is just being built.</summary>
+    /// <summary>
+    /// Opens a building, or shows what it takes to build it. Does nothing while the town is empty: its castle is just being
+    /// built.
+    /// </summary>
     public void VisitBuilding(int buildingId)
     {
         if (AllBuildingObj.ContainsKey(buildingId) || buildingId == (int)ResourceType.ExchangeCentre) OpenJumpPanel(buildingId);

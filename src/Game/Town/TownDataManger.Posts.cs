@@ -18,7 +18,8 @@ public sealed partial class TownDataManger
     public HeroUpBuildSlot? HomeOf(int heroId) => slots.Values.SelectMany(posts => posts).FirstOrDefault(post => post.hero_id == heroId);
 
     /// <summary>The cat at a place of a building.</summary>
-    public HeroUpBuildSlot? PostAt(int buildingId, int position) => GetHeroUpBuildSlots(buildingId)?.Find(post => post.position == position);
+    public HeroUpBuildSlot? PostAt(int buildingId, int position) =>
+        GetHeroUpBuildSlots(buildingId)?.Find(post => post.position == position);
 
     void AddPosts() => Refused<HeroUpBuildSlot>(_ => SendTownLogin());
 

@@ -92,7 +92,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     // What can be done
     static bool Affordable(int[][]? prices) => prices.Items().Take(1).All(GameHelp.CanAfford);
 
-    town_building_upgrade? Step(int buildingId, int level) => allBuildingDataList.GetValueOrDefault(buildingId, []).ElementAtOrDefault(level - 1);
+    town_building_upgrade? Step(int buildingId, int level) =>
+        allBuildingDataList.GetValueOrDefault(buildingId, []).ElementAtOrDefault(level - 1);
 
     town_building_upgrade? Last(int buildingId) => allBuildingDataList.GetValueOrDefault(buildingId, []).LastOrDefault();
 
@@ -119,7 +120,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
 
     /// <summary>Where a cat can move in without turning another one out, from 1.</summary>
     public IEnumerable<int> FreePosts(town row, int level) =>
-        Enumerable.Range(1, row.garrison_levels.Length).Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
+        Enumerable.Range(1, row.garrison_levels.Length)
+            .Where(position => TownBuildings.HasPlace(row, position, level) && !isSlotHaveHero(row, position));
 
     /// <summary>Whether there is room for a cat, and a cat without a home.</summary>
     public bool haveSlot(town row, int level) => FreePosts(row, level).Any() && OwnHeroes().Any(id => HomeOf(id) == null);
@@ -127,14 +129,16 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Whether the castle is high enough for a building.</summary>
     public bool CanBeBuilt(town row) => TownBuildings.CanBeBuilt(row, town.All, LevelOf);
 
-    public bool CanLevelUp(town row, int level) => !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
+    public bool CanLevelUp(town row, int level) =>
+        !isMaxBuildLevel(row, level) && isEoughLevelUpMaterial(row, level) && !IsHeldBack(row, level);
 
     /// <summary>Updates the badge of the town: something can be raised, manned, collected or built.</summary>
     public void CalRedBuildPoint()
     {
         bool waits = AllBuildingObj.Values.Any(building => town.Get(building.id) is { } row
                 && (CanLevelUp(row, building.lv) || haveSlot(row, building.lv) || building.save_produce_time >= TimeSpan.SecondsPerHour))
-            || (AllBuildingObj.Count > 0 && town.All.Any(row => row.building_type == town.BuiltByPlayer && !AllBuildingObj.ContainsKey(row.id)
+            || (AllBuildingObj.Count > 0
+                && town.All.Any(row => row.building_type == town.BuiltByPlayer && !AllBuildingObj.ContainsKey(row.id)
                 && CanBeBuilt(row) && isCanUnLock(row)))
             || GameHelp.CanUpgradeTemple();
         RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, waits);
@@ -144,7 +148,8 @@ public sealed partial class TownDataManger : MonoSingleton<TownDataManger>
     /// <summary>Lights the badge of a town without any buildings.</summary>
     public void MainCityRootRedFirst()
     {
-        if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.Town)) RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);
+        if (AllBuildingObj.Count == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.Town))
+            RedDotManager.instance.Set(RedConfig.mainCityTabRedPath, 1);
     }
 
     /// <summary>Opens the screen of a building.</summary>

@@ -106,5 +106,6 @@ public abstract class BasePannel<TData> : BasePannel
     protected TData Data { get; private set; } = default!;
 
     private protected override void TakeData(object? datas) =>
-        Data = datas is TData data ? data : throw new ArgumentException($"{Screen} has to be opened with a {typeof(TData).Name}, not with {datas ?? "nothing"}");
+        Data = datas is TData data
+            ? data : throw new ArgumentException($"{Screen} has to be opened with a {typeof(TData).Name}, not with {datas ?? "nothing"}");
 }

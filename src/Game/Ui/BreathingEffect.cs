@@ -40,7 +40,8 @@ public sealed class BreathingEffect : Component
 
     // From the current look to one end, then to and fro.
     void Swell(float to, float back) => Object.ScaleTo(to, interval * speedMultiple).Ease(Ease.InOutSine).OnDone(() => Swell(back, to));
-    void Tint(WorldVisual picture, Color to, Color back) => picture.ColorTo(to, interval).Ease(Ease.InOutSine).OnDone(() => Tint(picture, back, to));
+    void Tint(WorldVisual picture, Color to, Color back) =>
+        picture.ColorTo(to, interval).Ease(Ease.InOutSine).OnDone(() => Tint(picture, back, to));
 
     /// <summary>Ends the effect, and leaves the picture as it was.</summary>
     public void OnClear()

@@ -11,7 +11,8 @@ public sealed class CheeringCats : ScreenPart
 
     (SceneObject Node, Vector2 Home)[] places = [];
 
-    protected override void OnCreated() => places = [.. Enumerable.Range(1, LineUps.Places).Select(i => FindGo($"cat{i}")).Select(node => (node, node.Box.Anchored))];
+    protected override void OnCreated() =>
+        places = [.. Enumerable.Range(1, LineUps.Places).Select(i => FindGo($"cat{i}")).Select(node => (node, node.Box.Anchored))];
 
     public void Show(IEnumerable<int> heroes, string animation = "run")
     {

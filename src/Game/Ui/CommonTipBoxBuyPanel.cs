@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>Base of dialogs in which something is bought with an advert or with a currency.</summary>
 public abstract class CommonTipBoxBuyPanel : BasePannel
 {
-    protected Label titleText = null!, desText = null!, adButtonText = null!, costButtonText = null!, adNumText = null!, costNumText = null!;
+    protected Label titleText = null!, desText = null!, adButtonText = null!, costButtonText = null!,
+        adNumText = null!, costNumText = null!;
 
     protected override void OnCreated()
     {

@@ -12,10 +12,12 @@ public static partial class GameHelp
         switch (item.Get(itemId)?.type)
         {
             case ItemTypes.Gear:
-                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0, (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId, gearLevel), layer);
+                GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(0,
+                    (EquipmentType)(equipment.Get(itemId)?.group ?? 0), 0, IsShow: true, itemId, gearLevel), layer);
                 break;
             case ItemTypes.Hero:
-                GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
+                GameUIManager.Open(UIModule.HeroUpGradeUI,
+                    new HeroUpGradeUI.OpenData(itemId, TowerData.Instance.catTableList, IsPreview: true), layer);
                 break;
             default:
                 GameUIManager.Open(UIModule.PropsItem, itemId, layer);

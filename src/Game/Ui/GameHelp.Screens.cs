@@ -26,7 +26,8 @@ public static partial class GameHelp
     public static Vector3 UIToWorldPosition(SceneObject node) => CameraManager.Instance.GetMainCamera().ScreenToWorld(node.Position);
 
     /// <summary>The point in a node's own space that lies under a pixel of the screen.</summary>
-    public static Vector2 ScreenPointToUILocalPoint(SceneObject parent, Vector2 screen) => parent.Box.TryPoint(screen, null, out var local) ? local : default;
+    public static Vector2 ScreenPointToUILocalPoint(SceneObject parent, Vector2 screen) =>
+        parent.Box.TryPoint(screen, null, out var local) ? local : default;
 
     /// <summary>The point in a node's own space that lies in the screen's lower left corner.</summary>
     public static Vector2 UIPositionToScreenPosition(SceneObject node) => ScreenPointToUILocalPoint(node, default);

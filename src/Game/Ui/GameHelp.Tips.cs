@@ -38,7 +38,8 @@ public static partial class GameHelp
     public static string GetQualityColor(string content, int quality) => $"<color=#{QualityText(9000, quality)}>{content}";
 
     /// <summary>A text in the colour of what is plain (1) or chosen (2). The tag stays open.</summary>
-    public static string GetUISelectColor(string content, int quality) => $"<color=#{quality switch { 1 => "4c4f5b", 2 => "6b4e23", _ => "" }}>{content}";
+    public static string GetUISelectColor(string content, int quality) =>
+        $"<color=#{quality switch { 1 => "4c4f5b", 2 => "6b4e23", _ => "" }}>{content}";
 
     static string QualityText(int first, int quality) => quality is >= 1 and <= 6 ? sundry.Get(first + quality)?.parameter_2 ?? "" : "";
 

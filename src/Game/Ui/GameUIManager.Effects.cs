@@ -17,7 +17,8 @@ public sealed partial class GameUIManager
     public void ShowNumEffect(numColors color, string text, Vector3 world)
     {
         if (SetUpManger.instance.isLessEffect) return;
-        if (ResManager.Instance.LoadRes(ConstConfig.imgNumRoot + ConstConfig.imgNumColors[(int)color], isPool: true) is not { } node) return;
+        if (ResManager.Instance.LoadRes(ConstConfig.imgNumRoot + ConstConfig.imgNumColors[(int)color], isPool: true) is not { } node)
+            return;
         node.SetParent(Above);
         node.GetOrAdd<ImageNum>().ShowNum(text, world);
     }

@@ -35,7 +35,8 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     public static T? Get<T>() where T : BasePannel => Instance._pannelDic.Values.OfType<T>().FirstOrDefault();
 
     /// <summary>The names of the screens that are open.</summary>
-    public static IEnumerable<ScreenName> Shown => Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
+    public static IEnumerable<ScreenName> Shown =>
+        Instance._pannelDic.Values.Where(pannel => pannel.isEnable).Select(pannel => pannel.Screen);
 
     /// <summary>Hides every window, whatever opened it. The page of the chosen tab stays.</summary>
     public static void CloseWindows() => Each(pannel =>
@@ -44,7 +45,8 @@ public sealed partial class GameUIManager : MonoSingleton<GameUIManager>
     });
 
     /// <summary>Whether any window is open.</summary>
-    public static bool HasWindow => Instance._pannelDic.Values.Any(pannel => pannel.isEnable && UILayerConfig.Windows.Contains(pannel.layerName));
+    public static bool HasWindow =>
+        Instance._pannelDic.Values.Any(pannel => pannel.isEnable && UILayerConfig.Windows.Contains(pannel.layerName));
 
     /// <summary>Hides all screens at once.</summary>
     public static void OnCloseAll()

@@ -73,7 +73,8 @@ public static partial class Html2RichText
         public Look(string name, string attributes)
         {
             this.name = name;
-            if (!Sizes.TryGetValue(name, out size) && name is not ("p" or "br" or "em" or "strong" or "span" or "a")) Unknown("html tag", name);
+            if (!Sizes.TryGetValue(name, out size) && name is not ("p" or "br" or "em" or "strong" or "span" or "a"))
+                Unknown("html tag", name);
             foreach (Match attribute in Attribute().Matches(attributes))
             {
                 var value = attribute.Groups["value"].Value;
@@ -120,7 +121,8 @@ public static partial class Html2RichText
         {
             var (style, value) = part.Split(':', StringSplitOptions.TrimEntries) is [var left, var right] ? (left, right) : (part, "");
             if (style == "text-align" && value is "left" or "center" or "right") align = value;
-            else if (style == "font-size" && float.TryParse(value.Replace("px", ""), CultureInfo.InvariantCulture, out float pixels)) size = pixels;
+            else if (style == "font-size" && float.TryParse(value.Replace("px", ""), CultureInfo.InvariantCulture, out float pixels))
+                size = pixels;
             else if (style == "color" && ColorOf(value) is { } known) color = known;
             else Unknown("style", part);
         }
@@ -133,7 +135,8 @@ public static partial class Html2RichText
             return parts is [<= 255 and var red, <= 255 and var green, <= 255 and var blue] ? $"#{red:X2}{green:X2}{blue:X2}" : null;
         }
 
-        static string[] Parts(string list, params char[] between) => list.Split(between, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        static string[] Parts(string list, params char[] between) =>
+            list.Split(between, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
         static void Unknown(string kind, string what) => Stage.Current.Log.Warn($"Not support {kind} name [{what}]");
     }

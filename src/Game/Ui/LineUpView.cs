@@ -28,7 +28,8 @@ public sealed class LineUpView : ScreenPart
     public void Show(IReadOnlyList<List<int>> all, int shown)
     {
         lineUps = all;
-        for (int i = 0; i < LineUps.Count; i++) FindImage($"numbers/number{i + 1}").Color = i == shown ? Shown : IsFilled(i) ? Filled : Empty;
+        for (int i = 0; i < LineUps.Count; i++)
+            FindImage($"numbers/number{i + 1}").Color = i == shown ? Shown : IsFilled(i) ? Filled : Empty;
         var heroes = all.ElementAtOrDefault(shown) ?? [];
         for (int place = 0; place < LineUps.Places; place++)
         {

@@ -17,7 +17,8 @@ public sealed class NightSky : Component
     {
         rays?.Object.TurnTo(-360, Turn, fullWay: true).Ease(Ease.Linear).Loop().RealTime();
         foreach (var star in stars?.Children ?? [])
-            star.ScaleTo(Bright, Twinkle).Ease(Ease.InOutSine).After(Object.Stage.LooksRandom.Range(0, (float)Twinkle)).Loop(backAndForth: true).RealTime();
+            star.ScaleTo(Bright, Twinkle).Ease(Ease.InOutSine).After(Object.Stage.LooksRandom.Range(0, (float)Twinkle))
+                .Loop(backAndForth: true).RealTime();
     }
 
     protected override void OnHidden()

@@ -16,7 +16,8 @@ public sealed class Purse : ScreenPart
     protected override void OnCreated()
     {
         foreach (int slot in Enumerable.Range(0, goods.Length)) Press($"slot{slot}", () => More(goods[slot]));
-        Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange, EventName.SetAddTicks], Refresh);
+        Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange,
+            EventName.SetAddTicks], Refresh);
         Hear(EventName.ReshEnergText, ShowCountdown);
     }
 
@@ -38,7 +39,8 @@ public sealed class Purse : ScreenPart
         {
             SetIcon($"slot{i}/icon", goods[i]);
             var owned = Owned(goods[i]).ToFormattedString();
-            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : ModeOf(goods[i]) is { } mode ? $"{owned}/{mode.ticket_limit}" : owned);
+            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : ModeOf(goods[i]) is { } mode
+                ? $"{owned}/{mode.ticket_limit}" : owned);
         }
     }
 

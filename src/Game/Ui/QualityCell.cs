@@ -6,7 +6,9 @@ namespace Starstack.Game;
 /// <summary>What cells of items and heroes share: a ground in the colour of a quality, and parts that are found by name.</summary>
 public abstract class QualityCell : ScreenPart
 {
-    /// <summary>The ground's pictures: "hero-card" stands for "hero-card-1" and so on, by quality. If empty, the quality's row names them.</summary>
+    /// <summary>
+    /// The ground's pictures: "hero-card" stands for "hero-card-1" and so on, by quality. If empty, the quality's row names them.
+    /// </summary>
     public string ground = "";
 
     /// <summary>Where the pictures are, as far as a cell has them.</summary>
@@ -27,7 +29,8 @@ public abstract class QualityCell : ScreenPart
     {
         if (quality == colour) return;
         colour = quality;
-        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0 ? $"{ground}-{quality}" : quality_res.Get(quality) is { } row ? FrameOf(row) : "");
+        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0
+            ? $"{ground}-{quality}" : quality_res.Get(quality) is { } row ? FrameOf(row) : "");
     }
 
     /// <summary>The ground in a quality's colour.</summary>

@@ -17,7 +17,8 @@ public sealed class RotatingOnShow : Component
     protected override void OnShown()
     {
         Object.LocalAngle = 0;
-        _rotateTween = Object.TurnTo(direction == RotationDirection.Clockwise ? -rotateAngle : rotateAngle, duration, fullWay: true).Ease(Ease.Linear).Loop();
+        _rotateTween = Object.TurnTo(direction == RotationDirection.Clockwise ? -rotateAngle : rotateAngle, duration, fullWay: true)
+            .Ease(Ease.Linear).Loop();
     }
 
     protected override void OnHidden() => _rotateTween?.Kill();

@@ -20,7 +20,9 @@ public sealed class ScreenName(string template, string layer, [CallerMemberName]
     /// <summary>The class. Looked up only when needed: finding all of them would delay the first picture.</summary>
     public Type Class
     {
-        get => field ??= GameObjectUtils.FindClass<BasePannel>(name) ?? throw new InvalidOperationException($"no class \"{name}\" derives from {nameof(BasePannel)}");
+        get =>
+            field ??= GameObjectUtils.FindClass<BasePannel>(name)
+                ?? throw new InvalidOperationException($"no class \"{name}\" derives from {nameof(BasePannel)}");
         init;
     }
 

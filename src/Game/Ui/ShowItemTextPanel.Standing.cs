@@ -19,7 +19,9 @@ public sealed partial class ShowItemTextPanel
 
     protected override void OnCreated() => Hear(EventName.RemoveItemText, OnRemoveItemText);
 
-    /// <summary>Shows up to five things at once. The third, or a single one, is at the given place, the others above and below it.</summary>
+    /// <summary>
+    /// Shows up to five things at once. The third, or a single one, is at the given place, the others above and below it.
+    /// </summary>
     public static void PlayItemTipText(IEnumerable<itemInfo> gains, Vector2 start = default, Color color = default)
     {
         var (panel, shown) = (Ready(), gains.Where(gain => gain.num > 0).Take(MostLines).ToArray());

@@ -8,7 +8,9 @@ public sealed class UIButtonScaler : Component, IPressed, IReleased, IClicked
 {
     public float _pressedScale = 0.9f, _duration = 0.1f;
 
-    /// <summary>The node's scale at its creation, unless set. Copies inherit it, since a button may be copied while it is pressed.</summary>
+    /// <summary>
+    /// The node's scale at its creation, unless set. Copies inherit it, since a button may be copied while it is pressed.
+    /// </summary>
     public Vector3 _originalScale;
 
     protected override void OnCreated()

@@ -81,7 +81,8 @@ public class UICircularScrollView : Component
     }
 
     /// <summary>Sets what fills cells of a class, given the entry's place in the screen's own list, from 0.</summary>
-    public void Init<TCell>(Action<TCell, int> fill) where TCell : Component => Init((node, number) => fill(node.Get<TCell>()!, number - 1));
+    public void Init<TCell>(Action<TCell, int> fill) where TCell : Component =>
+        Init((node, number) => fill(node.Get<TCell>()!, number - 1));
 
     /// <summary>Shows a number of entries; the list returns to its start when the number has changed.</summary>
     public virtual void ShowList(int count)
@@ -215,9 +216,13 @@ public class UICircularScrollView : Component
     {
         var way = m_ContentRectTrans.Anchored - _lastContentPos;
         _lastContentPos = m_ContentRectTrans.Anchored;
-        CurrentScrollDirection = Vertical ? Towards(way.Y, ScrollDirection.Up, ScrollDirection.Down) : Towards(way.X, ScrollDirection.Right, ScrollDirection.Left);
+        CurrentScrollDirection = Vertical
+            ? Towards(way.Y, ScrollDirection.Up, ScrollDirection.Down) : Towards(way.X, ScrollDirection.Right, ScrollDirection.Left);
 
-        static ScrollDirection Towards(float way, ScrollDirection ahead, ScrollDirection back) => way > 0 ? ahead : way < 0 ? back : ScrollDirection.None;
+        static ScrollDirection Towards(float way, ScrollDirection ahead, ScrollDirection back) =>
+            way > 0 ? ahead
+            : way < 0 ? back
+            : ScrollDirection.None;
     }
 
     /// <summary>Shows an arrow on each side where there is more to see.</summary>

@@ -44,7 +44,8 @@ public sealed class UIExplorFly : Component
             angle += clockWish ? turn : -turn;
             var copy = prefab.Copy(prefab.Parent);
             (copy.LocalScale, copy.Active) = (Vector3.One, true);
-            Fly(copy, from, from + LogicMaths.GetAnglePosition(angle, float.Lerp(explorMin, far, share)), to, flyTime + share * flyTimeRoll);
+            Fly(copy, from, from + LogicMaths.GetAnglePosition(angle, float.Lerp(explorMin, far, share)), to,
+                flyTime + share * flyTimeRoll);
         }
     }
 

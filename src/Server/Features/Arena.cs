@@ -75,7 +75,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
         if (ArenaTiers.Of(Tables.All<arena_tier>(), points).Tier is { } tier)
         {
             var pay = ArenaTiers.Settlement(reward(tier), ArenaTiers.Bonus(Tables.All<arena_rank_add>(), place));
-            Player.Get<Mail>().Send(letter, Goods.Merged([.. pay.Select(item => new itemInfo(item.id, times * item.num)), .. more]), $"{place}");
+            Player.Get<Mail>()
+                .Send(letter, Goods.Merged([.. pay.Select(item => new itemInfo(item.id, times * item.num)), .. more]), $"{place}");
         }
     }
 
@@ -88,7 +89,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
         if (last > 0)
         {
             var reached = Tables.All<arena_tier>().Where(tier => best >= tier.integral && !tiers.Contains(tier.id)).ToList();
-            var forgotten = Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id)).Select(box => box.reward)
+            var forgotten = Tables.All<arena_attend_reward>().Where(box => matches >= box.number && !boxes.Contains(box.id))
+                .Select(box => box.reward)
                 .Concat(reached.Select(tier => tier.tier_one_reward));
             Settle(Mail.ArenaSeason, tier => tier.week_reward, times: 1, forgotten.SelectMany(reward => Goods.Of(reward)));
             tiers.AddRange(reached.Select(tier => tier.id));
@@ -143,14 +145,16 @@ sealed class Arena() : TicketMode(Openings.Arena)
         {
             fight_role_info = new()
             {
-                fight_role_base_info = Card(rival), hero_fight_queue_obj = rival.Team, fight_queue = [.. stands.Select(hero => new iikv(hero.Value, hero.Key))],
+                fight_role_base_info = Card(rival), hero_fight_queue_obj = rival.Team,
+                fight_queue = [.. stands.Select(hero => new iikv(hero.Value, hero.Key))],
             },
         };
     }
 
     /// <summary>Records a match that the player has fought.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_challenge)]
-    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) => Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
+    NetArenaPassFightInfo Challenge(SendArenaChallenge ask) =>
+        Player.Get<BattleReports>().Once(ask, () => ApplyResult(Find(ask.def_role_id), ask.ret));
 
     /// <summary>Draws the result of a match that the player skips.</summary>
     [Handles(ArenaInfo.proto_mod, ArenaInfo.proto_arena_pass_fight)]
@@ -215,7 +219,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
         Change(loser.Id, -loss);
         return new()
         {
-            atk_role = Card(attacker), atk_change_points = wins ? gain : -loss, def_role = Card(defender), def_change_points = wins ? -loss : gain, win_role_id = winner.Id,
+            atk_role = Card(attacker), atk_change_points = wins ? gain : -loss, def_role = Card(defender),
+            def_change_points = wins ? -loss : gain, win_role_id = winner.Id,
         };
     }
 
@@ -227,7 +232,10 @@ sealed class Arena() : TicketMode(Openings.Arena)
         log = [match, .. log.Take(Kept - 1)];
     }
 
-    int PointsOf(long id) => id == Player.Id ? points : others.TryGetValue(id, out int changed) ? changed : Tables.Get<arena_robot>((int)id)!.initial_points;
+    int PointsOf(long id) =>
+        id == Player.Id ? points
+        : others.TryGetValue(id, out int changed) ? changed
+        : Tables.Get<arena_robot>((int)id)!.initial_points;
 
     void Change(long id, int by)
     {
@@ -235,7 +243,8 @@ sealed class Arena() : TicketMode(Openings.Arena)
         else best = Math.Max(best, points += by);
     }
 
-    FightRoleBaseInfo Card(Contestant one) => new() { role_id = one.Id, name = one.Name, head_id = one.Head, points = PointsOf(one.Id), hero_queue_power = one.Power };
+    FightRoleBaseInfo Card(Contestant one) =>
+        new() { role_id = one.Id, name = one.Name, head_id = one.Head, points = PointsOf(one.Id), hero_queue_power = one.Power };
 
     /// <summary>Ranks all players by their points; the player comes first among equals.</summary>
     List<FightRoleBaseInfo> Order()

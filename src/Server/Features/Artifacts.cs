@@ -28,7 +28,10 @@ sealed class Artifacts : Feature
         Add(recipe.artifact_finish[Player.World.Random.Next(recipe.artifact_finish.Length)], SourceType.ArtifactCreationType);
     }
 
-    /// <summary>Makes a better artifact of three equal ones, with the first one's level, lines and slot. Part of what the others cost is refunded.</summary>
+    /// <summary>
+    /// Makes a better artifact of three equal ones, with the first one's level, lines and slot. Part of what the others cost is
+    /// refunded.
+    /// </summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_synthesis)]
     void Merge(SyntheticArtifactInfo ask)
     {
@@ -66,24 +69,29 @@ sealed class Artifacts : Feature
         Refuse.Unless(artifact.attr_obj_list.Exists(line => !line.is_locked), Refusal.NotPossible);
         var price = ArtifactPieces.RefinePrice(Tables, artifact, Player.Owned);
         Player.Pay(price, SourceType.ArtifactRefined);
-        artifact.wash_value = Goods.Capped((long)artifact.wash_value + price.Where(entry => entry.id == Goods.RefiningCrystal).Sum(entry => entry.num));
+        artifact.wash_value =
+            Goods.Capped((long)artifact.wash_value + price.Where(entry => entry.id == Goods.RefiningCrystal).Sum(entry => entry.num));
         artifact.wash_obj_list = Lines.Reroll(artifact);
         PushArtifact(artifact, SourceType.ArtifactRefined);
     }
 
-    /// <summary>Replaces the old lines with the new ones. Lines that were kept stay locked, unless the player has unlocked them since.</summary>
+    /// <summary>
+    /// Replaces the old lines with the new ones. Lines that were kept stay locked, unless the player has unlocked them since.
+    /// </summary>
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_wash_replace)]
     void TakeNewLines(ArtifactStrengthenInfo ask)
     {
         var artifact = Find(ask.artifact_uid);
         Refuse.Unless(artifact.wash_obj_list.Count > 0, Refusal.NotPossible);
-        foreach (var line in artifact.wash_obj_list) line.is_locked &= artifact.attr_obj_list.Exists(old => old.index == line.index && old.is_locked);
+        foreach (var line in artifact.wash_obj_list)
+            line.is_locked &= artifact.attr_obj_list.Exists(old => old.index == line.index && old.is_locked);
         (artifact.attr_obj_list, artifact.wash_obj_list) = (artifact.wash_obj_list, []);
         PushArtifact(artifact, SourceType.ArtifactRefined);
     }
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_attr_lock)]
-    void LockLine(ArtifactAttributeLockInfo ask) => Find(ask.artifact_uid).attr_obj_list.Find(line => line.index == ask.index).OrUnknown().is_locked = ask.is_locked;
+    void LockLine(ArtifactAttributeLockInfo ask) =>
+        Find(ask.artifact_uid).attr_obj_list.Find(line => line.index == ask.index).OrUnknown().is_locked = ask.is_locked;
 
     [Handles(Artifact.proto_mod, Artifact.proto_artifact_obj_lock)]
     void Lock(ArtifactLockInfo ask) => Find(ask.uid).is_locked = ask.is_locked;
@@ -118,7 +126,8 @@ sealed class Artifacts : Feature
     void UpdateBonds()
     {
         List<int> placed = [.. all.artifact_formation_list.Select(slot => Find(slot.value).id)];
-        List<int> bonds = [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.IsBondActive(bond, placed)).Select(bond => bond.id)];
+        List<int> bonds =
+            [.. Tables.All<artifact_bonds>().Where(bond => ArtifactPieces.IsBondActive(bond, placed)).Select(bond => bond.id)];
         if (bonds.SequenceEqual(all.activated_bonds_id_list)) return;
         all.activated_bonds_id_list = bonds;
         PushMissed();
@@ -158,14 +167,17 @@ sealed class Artifacts : Feature
     }
 
     /// <summary>Whether an artifact may be used up: not if it is locked or in a slot.</summary>
-    bool CanBeUsedUp(ArtifactObj artifact) => !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
+    bool CanBeUsedUp(ArtifactObj artifact) =>
+        !artifact.is_locked && !all.artifact_formation_list.Exists(slot => slot.value == artifact.uid);
 
     void Remove(List<ArtifactObj> gone)
     {
         all.artifact_obj_list.RemoveAll(gone.Contains);
-        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_remove_artifact_obj, new ArtifactRemoveInfo { artifact_uid_list = [.. gone.Select(artifact => artifact.uid)] });
+        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_remove_artifact_obj,
+            new ArtifactRemoveInfo { artifact_uid_list = [.. gone.Select(artifact => artifact.uid)] });
     }
 
     void PushArtifact(ArtifactObj artifact, int source) =>
-        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_update_artifact_obj, new ArtifactUpdateInfo { artifact_obj = artifact, source = source });
+        Player.Push(Artifact.proto_mod, Artifact.proto_artifact_update_artifact_obj,
+            new ArtifactUpdateInfo { artifact_obj = artifact, source = source });
 }

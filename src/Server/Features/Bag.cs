@@ -12,7 +12,9 @@ sealed class Bag : Feature
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo)]
     NetBagBaseInfo Info() => new() { item_list = [.. items.Select(held => new iikv(held.Value, held.Key))] };
 
-    /// <summary>Uses up items, even before the bag opens: the first letter brings dried fish, which can be eaten where stamina is bought.</summary>
+    /// <summary>
+    /// Uses up items, even before the bag opens: the first letter brings dried fish, which can be eaten where stamina is bought.
+    /// </summary>
     [Handles(Protocol.Bag.proto_mod, Protocol.Bag.proto_useItem, Part = Openings.Always)]
     backpack_use_item_Return Use(backpack_use_item ask)
     {
@@ -58,7 +60,8 @@ sealed class Bag : Feature
     ChangeNetBagBaseInfo Correct(decomposition_item ask)
     {
         var told = ask.item_map ?? [];
-        Refuse.Unless(told.Keys.All(id => Player.World.KeeperOf(Tables.Get<item>(id).OrUnknown(), Player) == typeof(Bag)), Refusal.NotPossible);
+        Refuse.Unless(told.Keys.All(id =>
+            Player.World.KeeperOf(Tables.Get<item>(id).OrUnknown(), Player) == typeof(Bag)), Refusal.NotPossible);
         return new() { change_item_list = [.. told.Select(count => new iikv(Goods.Capped((long)Owned(count.Key) - count.Value), count.Key)).Where(change => change.value != 0)] };
     }
 

@@ -3,7 +3,9 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>The town's notice board: missions on offer, and cats away on one. Each mission costs a note, and a day brings only a few.</summary>
+/// <summary>
+/// The town's notice board: missions on offer, and cats away on one. Each mission costs a note, and a day brings only a few.
+/// </summary>
 sealed class BountyHall : Feature
 {
     const int Offered = 5;
@@ -94,7 +96,8 @@ sealed class BountyHall : Feature
     public void PushMissionsUnderWay()
     {
         foreach (var mission in missions.Where(mission => mission.IsUnderWay))
-            Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update, new TownBountyMissionInfo { mission_obj = mission });
+            Player.Push(TownBounty.proto_mod, TownBounty.proto_town_bounty_mission_update,
+                new TownBountyMissionInfo { mission_obj = mission });
     }
 
     /// <summary>Describes the board, with the missions under way first.</summary>
@@ -104,7 +107,8 @@ sealed class BountyHall : Feature
         foreach (var mission in missions) mission.finish_timestamp = (int)Math.Min(mission.finish_timestamp, Now);
         return new()
         {
-            survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Tables.Number(Bounties.PurchaseLimit) - bought, left_coin_refresh_times = Tables.Number(Bounties.GoldLimit) - changed,
+            survey_paper = Player.Owned(Bounties.Paper), left_diamond_buy_times = Tables.Number(Bounties.PurchaseLimit) - bought,
+            left_coin_refresh_times = Tables.Number(Bounties.GoldLimit) - changed,
             mission_obj_list = [.. missions.OrderBy(mission => !mission.IsUnderWay)], next_refresh_timestamp = Now + Calendar.UntilTomorrow,
             hero_list = [.. missions.SelectMany(mission => mission.hero_list).Select(cat => new iikv(0, cat))],
         };
@@ -121,7 +125,8 @@ sealed class BountyHall : Feature
         {
             var left = Tables.All<town_bounty_mission>()
                 .Where(row => row.id != Bounties.Always && !missions.Exists(mission => mission.mission_id == row.id))
-                .GroupBy(row => known.Contains(row.id)).OrderBy(group => group.Key).Take(1).SelectMany(group => group).ToLookup(row => row.quality);
+                .GroupBy(row => known.Contains(row.id)).OrderBy(group => group.Key).Take(1).SelectMany(group => group)
+                .ToLookup(row => row.quality);
             int[][] possible = [.. chances.Where(chance => chance[1] > 0 && left.Contains(chance[0]))];
             if (possible.Length == 0) break;
             var lots = left[Player.World.Random.Pick(possible, chance => chance[1])[0]].ToList();

@@ -22,7 +22,8 @@ sealed class Campaign : Feature
 
     /// <summary>Pushes only the quick passes: <see cref="Info"/> would move the game on to the next level, even during a fight.</summary>
     public override void PushState() =>
-        Push(Route.proto_level_update_level_sweep_info, new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
+        Push(Route.proto_level_update_level_sweep_info,
+            new MainLevelSweetTimes { left_quick_pass_times = quickPasses, daily_buy_quick_pass_times = quickPassPurchases });
 
     [Handles(Route.proto_mod, Route.proto_levelInfo)]
     public NetLevelInfo Info() => new()
@@ -121,7 +122,9 @@ sealed class Campaign : Feature
         return result;
     }
 
-    /// <summary>Whether a level can be played: up to the next one of the campaign, and on a harder difficulty once the easier one is won.</summary>
+    /// <summary>
+    /// Whether a level can be played: up to the next one of the campaign, and on a harder difficulty once the easier one is won.
+    /// </summary>
     bool IsOpen(level level, int difficulty) => difficulty == Difficulties.Normal
         ? level.id <= highest || level.pre_level == highest
         : Stars(level.id, difficulty - 1) > 0 && Player.Get<Functions>().IsOpen(Openings.EliteLevels);

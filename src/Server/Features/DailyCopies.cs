@@ -32,7 +32,8 @@ sealed class DailyCopies : Feature
     {
         var (kind, row) = (kinds.Find(kind => kind.type == ask.type).OrUnknown(), Tables.Get<daily_copy_type>(ask.type).OrUnknown());
         RefuseUnlessOpen(CopySteps.Mode(kind.type));
-        PayForMore(ask.buy_type, ref kind.left_diamond_buy_times, ref kind.left_ad_buy_times, new(Goods.Diamonds, row.purchase_cost[1]), SourceType.CopyTicket);
+        PayForMore(ask.buy_type, ref kind.left_diamond_buy_times, ref kind.left_ad_buy_times,
+            new(Goods.Diamonds, row.purchase_cost[1]), SourceType.CopyTicket);
         Player.Give([new(BeforeTickets + kind.type, 1)], SourceType.CopyTicket);
     }
 

@@ -30,7 +30,9 @@ sealed class DeveloperCommands : Feature
             case ("recharge", [var id]): Player.Get<Shops>().Hand(Tables.Get<recharge_goods>(id).OrUnknown()); break;
             case ("reduce_privilege_card_time", [var id, var seconds]): Player.Get<Perks>().Shorten(id, seconds); break;
             case ("send_item_email" or "send_item_list_email", [_, _, ..]):
-                Player.Get<Mail>().Send(Mail.FromDevelopers, [.. numbers.Chunk(2).Select(pair => new itemInfo(Tables.Get<item>(pair[0]).OrUnknown().id, pair.ElementAtOrDefault(1)))]);
+                Player.Get<Mail>()
+                    .Send(Mail.FromDevelopers, [.. numbers.Chunk(2)
+                        .Select(pair => new itemInfo(Tables.Get<item>(pair[0]).OrUnknown().id, pair.ElementAtOrDefault(1)))]);
                 break;
 
             // Progress

@@ -10,12 +10,17 @@ sealed class Functions : Feature
 {
     public List<int> opened = [];
 
-    /// <summary>Whether a part is open: by the player's progress, or always if it has no row. On developers' servers, the game can open any.</summary>
+    /// <summary>
+    /// Whether a part is open: by the player's progress, or always if it has no row. On developers' servers, the game can open
+    /// any.
+    /// </summary>
     public bool IsOpen(int id) => Tables.Get<function_open>(id) is not { } row
-        || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest) || Player.World.Settings.Developer && opened.Contains(id);
+        || Openings.Met(row.open_condition, Player.Get<Role>().lv, Player.Get<Campaign>().highest)
+        || Player.World.Settings.Developer && opened.Contains(id);
 
     [Handles(Protocol.Function.proto_mod, Protocol.Function.proto_functionmgr_get_info)]
-    public OpenFunctionInfo Info() => new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
+    public OpenFunctionInfo Info() =>
+        new() { opened_id_list = Player.Get<Campaign>().highest == 0 ? opened : [.. opened.Union(FromTheStart)] };
 
     /// <summary>
     /// Parts that need no progress. The game opens them itself, after the first victory at the latest; they are added here in

@@ -59,14 +59,18 @@ sealed class Gear : Feature
         PushPiece(piece);
     }
 
-    /// <summary>Makes the first piece a better one, using up the others and scrolls. Refunds surplus experience, and the scrolls spent on the others' levels.</summary>
+    /// <summary>
+    /// Makes the first piece a better one, using up the others and scrolls. Refunds surplus experience, and the scrolls spent on
+    /// the others' levels.
+    /// </summary>
     [Handles(HeroEquip.proto_mod, HeroEquip.proto_equipment_synthesis)]
     void Merge(SendEquipmentSynthesisInfo ask)
     {
         Refuse.Unless(ask is { equipment_uid_list: [_, ..], consume_steel_num: >= 0 }, Refusal.NotPossible);
         var (piece, food) = (Find(ask.equipment_uid_list[0]), ask.equipment_uid_list.Skip(1).Distinct().Select(Find).ToList());
         Refuse.Unless(food.TrueForAll(fed => CanBeUsedUp(fed) && fed != piece && SlotOf(fed) == SlotOf(piece)), Refusal.NotPossible);
-        List<itemInfo> scrolls = ask.consume_steel_num == 0 ? [] : [new(EquipmentPieces.Scroll(Tables, piece.id).Id, ask.consume_steel_num)];
+        List<itemInfo> scrolls = ask.consume_steel_num == 0
+            ? [] : [new(EquipmentPieces.Scroll(Tables, piece.id).Id, ask.consume_steel_num)];
         int experience = EquipmentPieces.Experience(Tables, food.Select(fed => fed.id), scrolls);
         Refuse.For(EquipmentPieces.ObstacleToMerging(Tables, piece.id, experience, Player.Owned));
         var step = Tables.Get<equipment_synthesis>(piece.id)!;
@@ -99,10 +103,12 @@ sealed class Gear : Feature
     {
         if (gone.Count == 0) return;
         pieces.RemoveAll(gone.Contains);
-        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj, new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
+        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_remove_equipment_obj,
+            new EquipmentRemoveInfo { equipment_uid_list = [.. gone.Select(piece => piece.uid)] });
     }
 
-    void PushPiece(EquipmentObj piece) => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
+    void PushPiece(EquipmentObj piece) =>
+        Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_update_equipment_obj, new EquipmentUpdateInfo { equipment_obj = piece });
 
     /// <summary>Pushes the full state: answers only say "done", so a game that missed one doesn't know what has changed.</summary>
     public override void PushMissed() => Player.Push(HeroEquip.proto_mod, HeroEquip.proto_equipment_get_info, Info());

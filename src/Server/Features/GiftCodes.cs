@@ -10,7 +10,8 @@ sealed class GiftCodes : Feature
     [Handles(Protocol.CdKey.proto_mod, Protocol.CdKey.proto_Send_cdkey)]
     GetCdkeyExchangeInfo Redeem(CdkeyExchange ask)
     {
-        var gift = Player.World.Settings.GiftCodes.FirstOrDefault(gift => string.Equals(gift.Code, ask.cdkey?.Trim(), StringComparison.OrdinalIgnoreCase)).OrUnknown();
+        var gift = Player.World.Settings.GiftCodes.FirstOrDefault(gift =>
+            string.Equals(gift.Code, ask.cdkey?.Trim(), StringComparison.OrdinalIgnoreCase)).OrUnknown();
         Refuse.Unless(!used.Contains(gift.Code), Refusal.AlreadyTaken);
         used.Add(gift.Code);
         Player.Give(gift.Gifts, SourceType.GiftCode);

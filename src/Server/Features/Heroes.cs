@@ -24,7 +24,8 @@ sealed class Heroes : Feature
     NetHeroListInfo Info() => new()
     {
         hero_base_obj_list = owned,
-        hero_queue_list = [.. Enumerable.Range(1, LineUps.Count).Where(queue => queue <= OpenByLevel || bought.Contains(queue)).Select(LineUp)],
+        hero_queue_list =
+            [.. Enumerable.Range(1, LineUps.Count).Where(queue => queue <= OpenByLevel || bought.Contains(queue)).Select(LineUp)],
     };
 
     [Handles(Protocol.Hero.proto_mod, Protocol.Hero.proto_hero_lv_up)]
@@ -115,7 +116,8 @@ sealed class Heroes : Feature
             attr_list = [.. Tables.All<attribute_type>().Select(row => new iikv(Whole(row), row.id))],
         };
 
-        int Whole(attribute_type row) => Goods.Rounded(strength[(AttributesType)row.id] * (row.format == (int)FormatType.ratio ? 10000.0 : 1));
+        int Whole(attribute_type row) =>
+            Goods.Rounded(strength[(AttributesType)row.id] * (row.format == (int)FormatType.ratio ? 10000.0 : 1));
     }
 
     /// <summary>Does nothing: the game works out powers by itself.</summary>
@@ -159,7 +161,8 @@ sealed class Heroes : Feature
             if (doubles == 0) continue;
             itemInfo souls = new(Tables.Get<cat>(entry.id).OrUnknown().soul_item, Goods.Capped((long)HeroPrices.SoulsOfDouble * doubles));
             coming.Add(souls);
-            Push(Protocol.Hero.proto_s2c_hero_repeat_hero, new NetRepeatHeroInfo { hero_id = entry.id, item_list = [souls], source = source });
+            Push(Protocol.Hero.proto_s2c_hero_repeat_hero,
+                new NetRepeatHeroInfo { hero_id = entry.id, item_list = [souls], source = source });
         }
         return Goods.Merged(coming);
     }
@@ -205,10 +208,13 @@ sealed class Heroes : Feature
     hero_queue_obj LineUp(int queue) => new()
     {
         queue_id = queue,
-        hero_pos_list = IsToBeFilled(queue) ? [] : [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
+        hero_pos_list = IsToBeFilled(queue)
+            ? [] : [.. lineUps[queue - 1].Select((hero, place) => new iikv(place + 1, hero)).Where(place => place.key != 0)],
     };
 
-    /// <summary>Whether to report a newcomer's line-up as empty. The game fills it cat by cat, and can only start over with an empty one.</summary>
+    /// <summary>
+    /// Whether to report a newcomer's line-up as empty. The game fills it cat by cat, and can only start over with an empty one.
+    /// </summary>
     bool IsToBeFilled(int queue) => queue == 1 && Player.Get<Campaign>().highest == 0 && lineUps[0].Contains(0);
 
     void PushHero(NetHeroBaseInfo hero) =>

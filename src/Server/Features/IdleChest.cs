@@ -23,7 +23,8 @@ sealed class IdleChest : Feature
     public override void PushState() => Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_getnfo, Info());
 
     /// <summary>What a nap of this many seconds brings at the player's current progress.</summary>
-    public List<itemInfo> EarningsIn(long seconds) => EarningsIn(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
+    public List<itemInfo> EarningsIn(long seconds) =>
+        EarningsIn(seconds, Player.Get<Perks>().Value(PrivilegeCards.Month, PrivilegeCards.MoreIdle));
 
     List<itemInfo> EarningsIn(long seconds, float card) =>
         IdleRewards.Earned(Passed, seconds, Period, card, item => Player.Get<Town>().ScienceBonus(Sciences.MoreIdle, item).NumberValue);
@@ -60,7 +61,8 @@ sealed class IdleChest : Feature
     [Handles(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_buy_quick_times)]
     void BuyQuick(AfkBuyQuickTimes ask)
     {
-        PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts, new(Goods.Diamonds, Tables.Goods(SundryRows.IdleAtOncePrice)[0].num), SourceType.QuickCollection);
+        PayForMore(ask.buy_type, ref leftForDiamonds, ref leftForAdverts,
+            new(Goods.Diamonds, Tables.Goods(SundryRows.IdleAtOncePrice)[0].num), SourceType.QuickCollection);
         quick++;
         PushQuickCollections();
     }
@@ -75,7 +77,8 @@ sealed class IdleChest : Feature
         var perks = Player.Get<Perks>();
         long passed = Now - since, longest = Limit + (int)perks.Value(PrivilegeCards.LongerIdle);
         long withCard = Math.Clamp(perks.EndOf(PrivilegeCards.Month) - since, 0, Math.Min(passed, longest)) / Period * Period;
-        return Goods.Merged([.. EarningsIn(withCard, perks.Value(PrivilegeCards.MoreIdle)), .. EarningsIn(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
+        return Goods.Merged([.. EarningsIn(withCard, perks.Value(PrivilegeCards.MoreIdle)),
+            .. EarningsIn(Math.Max(0, Math.Min(passed, Limit) - withCard), 0)]);
     }
 
     AfkReward Take(List<itemInfo> reward, int source)
@@ -86,5 +89,6 @@ sealed class IdleChest : Feature
     }
 
     void PushQuickCollections() =>
-        Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_update_quick_times, new UpdateQuickTimes { quick_times = quick });
+        Player.Push(AfkGetInfoProtocol.proto_mod, AfkGetInfoProtocol.proto_Afk_update_quick_times,
+            new UpdateQuickTimes { quick_times = quick });
 }

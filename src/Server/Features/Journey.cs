@@ -39,9 +39,12 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         return new()
         {
             lv = lv, exp = exp, explore_acc_value = explored,
-            catfood = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts, start_restore_catfood_timestamp = (int)since,
-            state = (int)walk.state, round_id = walk.round, hero_queue_id = walk.lineUp, left_hero_star_up_times = walk.starsLeft, hero_position_obj_list = walk.heroes,
-            event_id = walk.diary.LastOrDefault()?.event_id ?? 0, event_handle_log_obj_list = walk.diary, total_reward_item_list = Found(), total_buff_list = walk.soups,
+            catfood = tickets, left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
+            start_restore_catfood_timestamp = (int)since,
+            state = (int)walk.state, round_id = walk.round, hero_queue_id = walk.lineUp, left_hero_star_up_times = walk.starsLeft,
+            hero_position_obj_list = walk.heroes,
+            event_id = walk.diary.LastOrDefault()?.event_id ?? 0, event_handle_log_obj_list = walk.diary, total_reward_item_list = Found(),
+            total_buff_list = walk.soups,
         };
     }
 
@@ -50,7 +53,8 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     {
         var lineUps = Player.Get<Heroes>().lineUps;
         Refuse.Unless(walk.state == WalkState.AtHome && ask.hero_queue_id >= 1 && ask.hero_queue_id <= lineUps.Count, Refusal.NotPossible);
-        List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1].Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
+        List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1]
+            .Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
         walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
         // The reply is empty: the game learns from this push how the run begins.
@@ -70,7 +74,8 @@ sealed class Journey() : TicketMode(Openings.Expedition)
     void MoveHero(ExpeditionMoveHero ask)
     {
         var hero = walk.heroes.Find(hero => hero.position == ask.old_position).OrUnknown();
-        Refuse.Unless(Tables.Get<HorizontalLevelInfo>(Expeditions.Stations)!.stationGridList.Any(station => station.index == ask.new_position), Refusal.Unknown);
+        Refuse.Unless(Tables.Get<HorizontalLevelInfo>(Expeditions.Stations)!.stationGridList.Any(station =>
+            station.index == ask.new_position), Refusal.Unknown);
         if (walk.heroes.Find(hero => hero.position == ask.new_position) is { } other) other.position = ask.old_position;
         hero.position = ask.new_position;
     }
@@ -85,7 +90,8 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         RefuseUnlessReady();
         TakeTicket(SourceType.WalkEvent);
         var events = Tables.All<expedition_event_content>();
-        int next = Expeditions.Next(events, Trail, [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
+        int next = Expeditions.Next(events, Trail,
+            [.. walk.diary.Select(met => Tables.Get<expedition_event_content>(met.event_id)?.type ?? 0)], Random.Next).id;
         walk.diary.Add(new() { round_id = walk.round, event_id = next });
         Go(WalkState.Meeting);
         return new() { event_id = next };
@@ -231,9 +237,12 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         Push(Expedition.proto_expedition_update_state, new S2cExpeditionUpdateState { state = (int)next });
     }
 
-    protected override void PushTickets() => Push(Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
+    protected override void PushTickets() =>
+        Push(Expedition.proto_expedition_update_catfood, new S2cExpeditionUpdateCatfood { catfood = tickets });
 
-    void PushExplored() => Push(Expedition.proto_expedition_update_explore_acc_value, new s2c_expedition_update_explore_acc_value { explore_acc_value = explored });
+    void PushExplored() =>
+        Push(Expedition.proto_expedition_update_explore_acc_value,
+            new s2c_expedition_update_explore_acc_value { explore_acc_value = explored });
 
     void Push(int operation, object data) => Player.Push(Expedition.proto_mod, operation, data);
 }

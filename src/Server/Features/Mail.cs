@@ -3,7 +3,9 @@ using Route = Starstack.Tables.Protocol.Email;
 
 namespace Starstack.Server;
 
-/// <summary>The player's mailbox. Other features write letters with <see cref="Send"/>. A letter counts as read once its gifts are taken.</summary>
+/// <summary>
+/// The player's mailbox. Other features write letters with <see cref="Send"/>. A letter counts as read once its gifts are taken.
+/// </summary>
 sealed class Mail : Feature
 {
     const int WelcomeGift = 413;
@@ -29,7 +31,8 @@ sealed class Mail : Feature
     {
         var mail = new EmailInfo
         {
-            id = ++last, cfg_id = letter, type = letter == FromDevelopers ? Letters.FromTeam : Letters.FromIsland, state = Letters.New, content_args = [.. words], item_list = gifts,
+            id = ++last, cfg_id = letter, type = letter == FromDevelopers ? Letters.FromTeam : Letters.FromIsland, state = Letters.New,
+            content_args = [.. words], item_list = gifts,
             send_timestamp = (int)Now, expire_timestamp = (int)Now + DaysKept * Calendar.Day,
         };
         mails.Add(mail);
@@ -67,7 +70,8 @@ sealed class Mail : Feature
     void Collect(EmailGetInfo ask) => Take([Find(ask.id)], SourceType.EmailSourceType);
 
     [Handles(Route.proto_mod, Route.proto_email_collect_all_email)]
-    EmailCollectAllInfo CollectAll() => new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsExpired(mail)), SourceType.EmailAllCollectType) };
+    EmailCollectAllInfo CollectAll() =>
+        new() { item_list = Take(mails.FindAll(mail => Letters.HasGifts(mail) && !IsExpired(mail)), SourceType.EmailAllCollectType) };
 
     [Handles(Route.proto_mod, Route.proto_email_delete_email)]
     void Delete(EmailGetInfo ask)

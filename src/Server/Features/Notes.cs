@@ -26,7 +26,8 @@ sealed class Notes : Feature
     [Handles(Protocol.PlayerPrefsInfo.proto_mod, Protocol.PlayerPrefsInfo.proto_kvstore_Set)]
     void Set(c2s_kvstore_set_Info ask)
     {
-        Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most), Refusal.NotPossible);
+        Refuse.Unless(ask.key is { Length: > 0 and <= LongestName } && (texts.ContainsKey(ask.key) || texts.Count < Most),
+            Refusal.NotPossible);
         texts[ask.key] = ask.value ?? KeptTexts.Nothing;
         Refuse.Unless(texts.Values.Sum(text => text.Length) <= Room, Refusal.NotPossible);
     }

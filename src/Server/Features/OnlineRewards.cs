@@ -18,7 +18,8 @@ sealed class OnlineRewards : Feature
     protected override void NewDay()
     {
         CountTime();
-        var forgotten = Tables.All<online_reward>().Where(row => IsDue(row) && !taken.Contains(row.id)).SelectMany(row => Goods.Of(row.reward));
+        var forgotten = Tables.All<online_reward>().Where(row => IsDue(row) && !taken.Contains(row.id))
+            .SelectMany(row => Goods.Of(row.reward));
         if (Player.Get<Functions>().IsOpen(Openings.OnlineRewards)) Player.Get<Mail>().SendForgotten(forgotten);
         seconds = 0;
         taken = [];

@@ -3,7 +3,9 @@ using static Starstack.Tables.Protocol;
 
 namespace Starstack.Server;
 
-/// <summary>Privilege cards: each helps for a time and brings something every day. Players without one get a small daily gift, too.</summary>
+/// <summary>
+/// Privilege cards: each helps for a time and brings something every day. Players without one get a small daily gift, too.
+/// </summary>
 sealed class Perks : Feature
 {
     public bool giftTaken;
@@ -23,7 +25,8 @@ sealed class Perks : Feature
     public override void PushState() => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info, Info());
 
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_get_info)]
-    PrivilegeCardGetInfo Info() => new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(InfoOf)] };
+    PrivilegeCardGetInfo Info() =>
+        new() { daily_reward_collected = giftTaken, privilege_card_obj_list = [.. cards.Keys.Where(Has).Select(InfoOf)] };
 
     [Handles(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_collect_daily_reward)]
     void TakeGift()
@@ -69,7 +72,9 @@ sealed class Perks : Feature
         PushCard(card);
     }
 
-    void PushCard(int card) => Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update, new PrivilegeCardResponse { privilege_card_obj = InfoOf(card) });
+    void PushCard(int card) =>
+        Player.Push(PrivilegeCard.proto_mod, PrivilegeCard.proto_privilege_card_obj_update,
+            new PrivilegeCardResponse { privilege_card_obj = InfoOf(card) });
 
     PrivilegeCardObj InfoOf(int card) =>
         new() { id = card, left_time = (int)Math.Clamp(cards[card] - Now, 0, int.MaxValue), daily_reward_collected = paid.Contains(card) };

@@ -83,18 +83,21 @@ sealed class Ranking : Feature
         List<Contestant> all = [Me(), .. others];
         foreach (var goal in Tables.All<rank_object>())
         {
-            if (reached.ContainsKey(goal.id) || all.MaxBy(one => Score(one, goal.rank_id)) is not { } best || Score(best, goal.rank_id) < goal.condition) continue;
+            if (reached.ContainsKey(goal.id) || all.MaxBy(one => Score(one, goal.rank_id)) is not { } best
+                || Score(best, goal.rank_id) < goal.condition) continue;
             reached[goal.id] = best.Id;
             PushGoal(goal);
         }
     }
 
     void PushGoal(rank_object goal) =>
-        Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward, new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
+        Player.Push(RankInfo.proto_mod, RankInfo.proto_rank_notify_new_target_reward,
+            new NetUpdateRankRewardInfo { rank_target_reward_info = State(goal) });
 
     SendRankRewardInfo State(rank_object goal) => new()
     {
-        reward_id = goal.id, is_collected = taken.Contains(goal.id), role_base_info_list = Find(reached[goal.id]) is { } first ? [first.Card] : [],
+        reward_id = goal.id, is_collected = taken.Contains(goal.id),
+        role_base_info_list = Find(reached[goal.id]) is { } first ? [first.Card] : [],
     };
 
     Contestant? Find(long id) => id == Player.Id ? Me() : Others.FirstOrDefault(one => one.Id == id);

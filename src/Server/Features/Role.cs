@@ -54,7 +54,8 @@ sealed class Role : Feature
         return new()
         {
             name = name, head_id = head, head_id_list = heads, lv = lv, exp = InPurse(Goods.TeamExperience),
-            diamond = InPurse(Goods.Diamonds), gold = InPurse(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = InPurse(Goods.Wood), iron = InPurse(Goods.Iron),
+            diamond = InPurse(Goods.Diamonds), gold = InPurse(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = InPurse(Goods.Wood),
+            iron = InPurse(Goods.Iron),
             stamina = InPurse(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
             stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))], // the game adds these to the daily limits
         };
@@ -125,7 +126,8 @@ sealed class Role : Feature
     [Handles(Protocol.Role.proto_mod, Protocol.Role.proto_role_init_name)]
     RoleInitName FirstName(RoleInitNamePrefix ask)
     {
-        Refuse.Unless(name == "" && ask.name_prefix is { Length: > 0 and <= 32 } && PlayerNames.IsDecent(ask.name_prefix, Tables.All<sensitive_words>()), Refusal.NotPossible);
+        Refuse.Unless(name == "" && ask.name_prefix is { Length: > 0 and <= 32 }
+            && PlayerNames.IsDecent(ask.name_prefix, Tables.All<sensitive_words>()), Refusal.NotPossible);
         name = ask.name_prefix + Player.Id;
         return new(name);
     }

@@ -51,7 +51,8 @@ sealed partial class Shops
     bool IsOwned(recharge_goods goods) => goods.id == StarterPackGoods ? starterPack.is_buyed : Player.Get<Perks>().Has(goods.id);
 
     /// <summary>Finds the diamonds for the same price. They replace one-time goods that a player has paid for twice.</summary>
-    recharge_goods AsDiamonds(recharge_goods goods) => Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
+    recharge_goods AsDiamonds(recharge_goods goods) =>
+        Tables.All<recharge_shop>().Select(offer => Tables.Get<recharge_goods>(offer.id).OrUnknown())
         .FirstOrDefault(offer => offer.recharge_id == goods.recharge_id).OrUnknown();
 
     public void Hand(recharge_goods goods)
@@ -69,7 +70,8 @@ sealed partial class Shops
     {
         var record = bought.Find(goods => goods.goods_id == row.id);
         if (record == null) bought.Add(record = new() { goods_id = row.id });
-        Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_update_goods_obj, new RechargeShopObjInfo { goods_obj = record });
+        Player.Push(RechargeShop.proto_mod, RechargeShop.proto_recharge_shop_update_goods_obj,
+            new RechargeShopObjInfo { goods_obj = record });
         Player.Give(Goods.Of([.. row.gain, .. record.buyed_times++ == 0 ? row.first_welfa : []]), SourceType.NormalRechargeShopReward);
     }
 
@@ -79,7 +81,10 @@ sealed partial class Shops
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_get_info)]
     NewbieGiftGetInfo StarterPack() => starterPack;
 
-    /// <summary>Hands out one day's part of the starter pack. It was bought, so its part of the game needn't be open. An owned hero comes as souls.</summary>
+    /// <summary>
+    /// Hands out one day's part of the starter pack. It was bought, so its part of the game needn't be open. An owned hero comes
+    /// as souls.
+    /// </summary>
     [Handles(NewbieGift.proto_mod, NewbieGift.proto_newbie_gift_collect, Part = Openings.Always)]
     NewbieGiftCollectInfo Collect(SendNewbieGiftCollect ask)
     {
@@ -88,7 +93,8 @@ sealed partial class Shops
         Refuse.Unless(!starterPack.collected_id_list.Contains(gift.id), Refusal.AlreadyTaken);
         starterPack.collected_id_list.Add(gift.id);
         // A hero that comes as souls is left out of the reply: the game hears of it by a push, and shows it then.
-        List<itemInfo> reward = Goods.Of(gift.reward), told = reward.FindAll(entry => Tables.Get<cat>(entry.id) == null || Player.Owned(entry.id) == 0);
+        List<itemInfo> reward = Goods.Of(gift.reward),
+            told = reward.FindAll(entry => Tables.Get<cat>(entry.id) == null || Player.Owned(entry.id) == 0);
         Player.Give(reward, SourceType.StarterPackReward);
         return new() { reward_item_list = told };
     }

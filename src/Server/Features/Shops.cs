@@ -28,7 +28,8 @@ sealed partial class Shops : Feature
         starterPack.logined_days++;
         foreach (var shelf in shelves.Values) (shelf.free, shelf.adverts, shelf.paid) = (0, 0, 0);
         foreach (int id in taken.Keys.ToList())
-            if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && IsNewWeek) taken.Remove(id);
+            if (Tables.Get<shop_goods>(id) is not { } row || row.limit_cycle == ByDay || row.limit_cycle == ByWeek && IsNewWeek)
+                taken.Remove(id);
     }
 
     public override void PushState()
@@ -134,7 +135,8 @@ sealed partial class Shops : Feature
         var goods = shelf.goods.Select(id => Tables.Get<shop_goods>(id)).OfType<shop_goods>().ToList();
         return new()
         {
-            shop_id = row.id, left_free_refresh_times = row.free_times - shelf.free, left_ad_refresh_times = row.advertise_times - shelf.adverts,
+            shop_id = row.id, left_free_refresh_times = row.free_times - shelf.free,
+            left_ad_refresh_times = row.advertise_times - shelf.adverts,
             left_pay_refresh_times = row.paid_times - shelf.paid, left_refresh_time = Left(row, shelf, goods),
             goods_obj_list = [.. goods.Select(goods => new ShopGoodsInfo
             {

@@ -64,7 +64,8 @@ sealed class Summons : Feature
         var (row, door) = Open(ask.recruit_type);
         List<int> wishes = [.. (ask.wish_reward_id_list ?? []).Distinct()];
         Refuse.Unless(wishes.Count <= row.wish_number, Refusal.NotPossible);
-        Refuse.Unless(wishes.TrueForAll(id => Tables.Get<recruit_reward>(id) is { wish_choose: 1 } wish && wish.recruit_type == row.id), Refusal.Unknown);
+        Refuse.Unless(wishes.TrueForAll(id =>
+            Tables.Get<recruit_reward>(id) is { wish_choose: 1 } wish && wish.recruit_type == row.id), Refusal.Unknown);
         door.wish_reward_id_list = wishes;
     }
 
@@ -91,7 +92,8 @@ sealed class Summons : Feature
     RecruitDrawObj Entry(recruit_reward reward, List<RecruitDrawObj> before)
     {
         var entry = new RecruitDrawObj { reward_id = reward.id, source_item = new(reward.reward[0], reward.reward[1]) };
-        if (Tables.Get<cat>(entry.source_item.id) is { } hero && (Player.Owned(hero.id) > 0 || before.Exists(other => other.source_item.id == hero.id)))
+        if (Tables.Get<cat>(entry.source_item.id) is { } hero
+            && (Player.Owned(hero.id) > 0 || before.Exists(other => other.source_item.id == hero.id)))
             entry.converted_item_list = [new(hero.soul_item, HeroPrices.SoulsOfDouble)];
         return entry;
     }

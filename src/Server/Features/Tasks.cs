@@ -82,7 +82,8 @@ sealed class Tasks : Feature
     /// <summary>Counts an event each time it happens.</summary>
     public void Count(TaskEvent what, int times = 1)
     {
-        if (!what.IsCounted()) throw new ArgumentException($"{what} isn't counted each time: use Reach, or mark it with [Times].", nameof(what));
+        if (!what.IsCounted())
+            throw new ArgumentException($"{what} isn't counted each time: use Reach, or mark it with [Times].", nameof(what));
         Record(what, 0, counts.GetValueOrDefault(Key(what, 0)) + times);
     }
 
@@ -93,7 +94,8 @@ sealed class Tasks : Feature
     }
 
     /// <summary>For developers: adds to what a task counts.</summary>
-    public void Advance(task task, int times) => Record((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
+    public void Advance(task task, int times) =>
+        Record((TaskEvent)task.event_type, task.event_type_parameter.FirstOrDefault(), counts.GetValueOrDefault(Key(task)) + times);
 
     void Record(TaskEvent what, int parameter, int value)
     {
@@ -130,7 +132,8 @@ sealed class Tasks : Feature
             gifts.AddRange(Goods.Of(done.task_reward));
             Finish(done);
         }
-        var waiting = Tables.All<task_progress>().Where(chest => chest.module_type == list && !chests.Contains(chest.id) && points.GetValueOrDefault(list) >= chest.point);
+        var waiting = Tables.All<task_progress>()
+            .Where(chest => chest.module_type == list && !chests.Contains(chest.id) && points.GetValueOrDefault(list) >= chest.point);
         return [.. gifts, .. waiting.SelectMany(chest => Goods.Of(chest.reward))];
     }
 
@@ -141,7 +144,8 @@ sealed class Tasks : Feature
     void Begin(task task)
     {
         const int countsAll = 1;
-        if (task.event_count_type != countsAll && ((TaskEvent)task.event_type).IsCounted()) before[task.id] = counts.GetValueOrDefault(Key(task));
+        if (task.event_count_type != countsAll && ((TaskEvent)task.event_type).IsCounted())
+            before[task.id] = counts.GetValueOrDefault(Key(task));
     }
 
     public int Progress(task task) => counts.GetValueOrDefault(Key(task)) - before.GetValueOrDefault(task.id);

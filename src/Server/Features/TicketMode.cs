@@ -39,10 +39,13 @@ abstract class TicketMode(int mode) : Feature
     /// <summary>Takes the ticket of a fight, when it ends, or of one step of a walk.</summary>
     protected void TakeTicket(int source) => Player.Pay([new(Rules.ticket, Rules.ticket_cost)], source);
 
-    /// <summary>Pays for a won fight. Returns what it pays each time, including random drops, and what it pays only the first time.</summary>
+    /// <summary>
+    /// Pays for a won fight. Returns what it pays each time, including random drops, and what it pays only the first time.
+    /// </summary>
     protected (List<itemInfo> Always, List<itemInfo> First) Win(IEnumerable<itemInfo> reward, int[][] drops, int[][] first, int source)
     {
-        var (always, once) = (Goods.Merged([.. reward, .. drops.SelectMany(drop => Player.World.Random.Drop(Tables, drop[0]))]), Goods.Merged(Goods.Of(first)));
+        var (always, once) = (Goods.Merged([.. reward, .. drops.SelectMany(drop => Player.World.Random.Drop(Tables, drop[0]))]),
+            Goods.Merged(Goods.Of(first)));
         Player.Give([.. always, .. once], source);
         return (always, once);
     }

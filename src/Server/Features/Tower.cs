@@ -25,7 +25,8 @@ sealed class Tower() : TicketMode(Openings.Tower)
     {
         pass_highest_layer_id = highest, current_layer_challenged_times = 0, left_tickets = tickets,
         left_diamond_buy_times = leftForDiamonds, left_ad_buy_times = leftForAdverts,
-        queue_starup_times = StarsLeft, queue_starlv_list = [.. stars.Select(star => new iikv(star.Value, star.Key))], collected_layer_list = boxes,
+        queue_starup_times = StarsLeft, queue_starlv_list = [.. stars.Select(star => new iikv(star.Value, star.Key))],
+        collected_layer_list = boxes,
     };
 
     [Handles(Towers.proto_mod, Towers.proto_tower_buy_ticket)]
@@ -68,7 +69,8 @@ sealed class Tower() : TicketMode(Openings.Tower)
         // The top floor has none above it: it stays the next one, and keeps its stars.
         if (Next != next) stars.Clear();
         tasks.Reach(TaskEvent.TowerFloor, highest);
-        var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward, first ? floor.first_reward : [], SourceType.TowerFloor);
+        var (rewards, firstRewards) = Win([.. Goods.Of(floor.base_reward), .. TowerFloors.Extra(floor)], floor.random_reward,
+            first ? floor.first_reward : [], SourceType.TowerFloor);
         // Pushes everything: the next floor has stars of its own to hand out.
         PushState();
         return new() { pass_highest_layer_id = highest, item_list = rewards, first_pass_item_list = firstRewards };

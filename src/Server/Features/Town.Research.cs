@@ -19,7 +19,8 @@ sealed partial class Town
     }
 
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_get_info)]
-    NetRepeatTownInstituteInfo Research() => new() { science_obj_list = sciences, upgrade_science_list = studied == 0 ? [] : [new(StudyLeft(), studied)] };
+    NetRepeatTownInstituteInfo Research() =>
+        new() { science_obj_list = sciences, upgrade_science_list = studied == 0 ? [] : [new(StudyLeft(), studied)] };
 
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_upgrade_science)]
     void Study(SendTownInstituteUpgradeInfo ask)
@@ -30,8 +31,10 @@ sealed partial class Town
         Refuse.Unless(studied == 0 && level < row.level_max, Refusal.UsedUp);
         Refuse.Unless(Sciences.IsOpen(row, level, ScienceLevel, LevelOf), Refusal.Locked);
 
-        AttributeValue faster = ScienceBonus(Sciences.QuickerResearch, row.group), shorter = ScienceBonus(Sciences.ShorterResearch, row.group);
-        float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute) + faster.NumberValue + faster.PercentValue
+        AttributeValue faster = ScienceBonus(Sciences.QuickerResearch, row.group),
+            shorter = ScienceBonus(Sciences.ShorterResearch, row.group);
+        float efficiency = (Step(institute)?.building_addition ?? 0) / 10000f + HeroesHelp(institute)
+            + faster.NumberValue + faster.PercentValue
             + Player.Get<Perks>().Value(PrivilegeCards.Town, PrivilegeCards.QuickerResearch);
         int seconds = Sciences.Time(row, level, efficiency, shorter.NumberValue + shorter.PercentValue);
         var price = Sciences.Price(seconds, Tables.Goods(Sciences.PriceRule)[0]);
@@ -52,7 +55,8 @@ sealed partial class Town
     [Handles(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_speedup_upgrade_science)]
     void Hurry(SendTownInstituteSpeedup ask)
     {
-        var hourglasses = Tables.Get<sundry>(SpeedUps.Row)!.parameter.Select(id => (id, Tables.Get<item_effect_supplement>(id)!.speed_up_duration)).ToList();
+        var hourglasses = Tables.Get<sundry>(SpeedUps.Row)!.parameter.Select(id =>
+            (id, Tables.Get<item_effect_supplement>(id)!.speed_up_duration)).ToList();
         SpeedUp(new(TownInstituteInfo.proto_mod, ask.science_id, SpeedUps.Choose(StudyLeft(), hourglasses, Player.Owned).Items));
     }
 
@@ -60,8 +64,10 @@ sealed partial class Town
     [Handles(Subdrys.proto_mod, Subdrys.proto_subdry_speedup)]
     void SpeedUp(SendModuleSpeedupInfo ask)
     {
-        Refuse.Unless(ask.mod_id == TownInstituteInfo.proto_mod && studied != 0 && studied == ask.target_id && StudyLeft() > 0, Refusal.NotPossible);
-        var used = Goods.Merged(ask.item_list ?? []).Select(entry => new itemInfo(entry.id, Math.Min(entry.num, Player.Owned(entry.id)))).Where(entry => entry.num > 0).ToList();
+        Refuse.Unless(ask.mod_id == TownInstituteInfo.proto_mod && studied != 0 && studied == ask.target_id && StudyLeft() > 0,
+            Refusal.NotPossible);
+        var used = Goods.Merged(ask.item_list ?? []).Select(entry => new itemInfo(entry.id, Math.Min(entry.num, Player.Owned(entry.id))))
+            .Where(entry => entry.num > 0).ToList();
         Refuse.Unless(used.Count > 0, Refusal.NotEnough);
         long saved = used.Sum(entry => (long)entry.num * Tables.Get<item_effect_supplement>(entry.id).OrUnknown().speed_up_duration);
         Player.Pay(used, SourceType.Research);
@@ -79,7 +85,8 @@ sealed partial class Town
         CountOutput();
         sciences.RemoveAll(known => known.id == id);
         sciences.Add(new() { id = id, lv = level });
-        Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update, new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
+        Player.Push(TownInstituteInfo.proto_mod, TownInstituteInfo.proto_town_institute_science_obj_update,
+            new NetRepeatTownInstituteScienceObjInfo { science_obj = sciences[^1] });
     }
 
     /// <summary>Counts the research up to now, and returns the seconds left.</summary>

@@ -62,7 +62,8 @@ sealed partial class Town : Feature
         Refuse.Unless(TownBuildings.HasPlace(Tables.Get<town>(building.id)!, ask.position, building.lv), Refusal.Locked);
         Refuse.Unless(Player.Get<Heroes>().owned.Exists(hero => hero.id == ask.hero_id), Refusal.Unknown);
         CountOutput();
-        foreach (var one in buildings) one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
+        foreach (var one in buildings)
+            one.hero_list.RemoveAll(post => post.value == ask.hero_id || (one == building && post.key == ask.position));
         building.hero_list.Add(new(ask.hero_id, ask.position));
     }
 
@@ -109,7 +110,9 @@ sealed partial class Town : Feature
         PushBuilding(building);
     }
 
-    /// <summary>Pushes buildings that now hold an hour's output, for the town's badge: the game only counts while it shows the town.</summary>
+    /// <summary>
+    /// Pushes buildings that now hold an hour's output, for the town's badge: the game only counts while it shows the town.
+    /// </summary>
     public void PushGathered()
     {
         foreach (var building in buildings.Where(building => building.save_produce_time < TimeSpan.SecondsPerHour))
@@ -141,7 +144,8 @@ sealed partial class Town : Feature
 
         void Make(long time, float more, float longer)
         {
-            int room = TownBuildings.Storage(row, ScienceBonus(Sciences.MoreStorage, row.id).NumberValue, longer) * 60 - building.save_produce_time;
+            int room = TownBuildings.Storage(row, ScienceBonus(Sciences.MoreStorage, row.id).NumberValue, longer) * 60
+                - building.save_produce_time;
             int seconds = (int)Math.Clamp(time, 0, Math.Max(0, room));
             building.save_produce_time += seconds;
             store.made += seconds / 60.0 * Output(building, step, more);
@@ -151,13 +155,15 @@ sealed partial class Town : Feature
     float Output(BuildingObj building, town_building_upgrade step, float card)
     {
         int worker = Tables.Number(TownBuildings.WorkerRule, otherwise: 0);
-        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card, ScienceBonus(Sciences.MoreOutput, building.id).PercentValue);
+        return TownBuildings.Output(step, building.worker_num, worker, HeroesHelp(building), card,
+            ScienceBonus(Sciences.MoreOutput, building.id).PercentValue);
     }
 
     float HeroesHelp(BuildingObj building)
     {
         var owner = new HeroOwner(Player);
-        return TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)), Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
+        return TownBuildings.HeroesHelp(building.hero_list.Select(post => HeroAttributes.Power(owner, post.value)),
+            Tables.Get<sundry>(TownBuildings.HeroRule)?.parameter);
     }
 
     void Pay(int[][] price) => Player.Pay(price.Items().Where(entry => entry.num > 0), SourceType.Building);
@@ -168,5 +174,6 @@ sealed partial class Town : Feature
 
     town_building_upgrade? Step(BuildingObj building) => Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv));
 
-    void PushBuilding(BuildingObj building) => Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
+    void PushBuilding(BuildingObj building) =>
+        Player.Push(GetTownInfo.proto_mod, GetTownInfo.proto_town_building_obj_update, new BuildingData { building_obj = building });
 }

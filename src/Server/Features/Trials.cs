@@ -31,7 +31,8 @@ sealed class Trials() : TicketMode(Openings.Trials)
         if (!ask.is_win) return new() { pass_highest_level_id = highest };
         bool first = trial.id > highest;
         highest = Math.Max(highest, trial.id);
-        var (rewards, firstRewards) = Win(Goods.Of(trial.base_reward), trial.random_reward, first ? trial.first_reward : [], SourceType.Trial);
+        var (rewards, firstRewards) =
+            Win(Goods.Of(trial.base_reward), trial.random_reward, first ? trial.first_reward : [], SourceType.Trial);
         return new() { pass_highest_level_id = highest, item_list = rewards, first_pass_item_list = firstRewards };
     }
 

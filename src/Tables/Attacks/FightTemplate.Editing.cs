@@ -17,15 +17,20 @@ public sealed partial class FightTemplate
         Take(source, [.. Fixed, .. EditorOnly, .. Marks, nameof(atk_hit_scale), nameof(skill_scale)]);
         if (lockIndicator != null) lockIndicator.styleId = source.lockIndicator?.styleId ?? 0;
         if (skillLockIndicator != null) skillLockIndicator.styleId = source.skillLockIndicator?.styleId ?? 0;
-        (atkScale, atkHitScale, dieScale) = (Size(source.atkScale, source.atk_scale), Size(source.atkHitScale, source.atk_hit_scale), Size(source.dieScale, source.die_scale));
+        (atkScale, atkHitScale, dieScale) = (Size(source.atkScale, source.atk_scale), Size(source.atkHitScale, source.atk_hit_scale),
+            Size(source.dieScale, source.die_scale));
         (skillScale, skillHitScale) = (Size(source.skillScale, source.skill_scale), Size(source.skillHitScale, source.skill_hit_scale));
-        (atk_1, atk_hit_1, skill_1, skill_hit_1, dieName) = (Known(source.atk_1), Known(source.atk_hit_1), Known(source.skill_1), Known(source.skill_hit_1), Known(source.dieName));
+        (atk_1, atk_hit_1, skill_1, skill_hit_1, dieName) =
+            (Known(source.atk_1), Known(source.atk_hit_1), Known(source.skill_1), Known(source.skill_hit_1), Known(source.dieName));
         (atk_movingImpactList, skill_movingImpactList) = (First(source.atk_movingImpactList), First(source.skill_movingImpactList));
         (atkSummonInfo, skillSummonInfo) = (Summons(source.atkSummonInfo), Summons(source.skillSummonInfo));
         (atkbuffEffectList, buffEffectList) = (source.GetAtkBuffList(isKnown), source.GetBuffList(isKnown));
 
         string? Known(string? name) => name?.Length > 0 && isKnown(name) ? name : null;
-        SummonInfo? Summons(SummonInfo? from) => from == null ? null : Known(from.summonName) == null ? new SummonInfo { layerOrder = 1 } : Copy(from);
+        SummonInfo? Summons(SummonInfo? from) =>
+            from == null ? null
+            : Known(from.summonName) == null ? new SummonInfo { layerOrder = 1 }
+            : Copy(from);
     }
 
     /// <summary>Working copies of how its buffs look, with buffCondition and duration from their rows.</summary>
@@ -48,7 +53,8 @@ public sealed partial class FightTemplate
     {
         var file = new FightTemplate();
         file.Take(this, [.. Fixed, .. Unread]);
-        (file.atkHitScale, file.skillScale, file.skillHitScale) = (Size(atkHitScale, atk_hit_scale), Size(skillScale, skill_scale), Size(skillHitScale, skill_hit_scale));
+        (file.atkHitScale, file.skillScale, file.skillHitScale) =
+            (Size(atkHitScale, atk_hit_scale), Size(skillScale, skill_scale), Size(skillHitScale, skill_hit_scale));
         (file.atk_movingImpactList, file.skill_movingImpactList) = (First(atk_movingImpactList), First(skill_movingImpactList));
         (file.atkSummonInfo, file.skillSummonInfo) = (Written(atkSummonInfo), Written(skillSummonInfo));
         (file.lockIndicator, file.skillLockIndicator) = (Marked(lockIndicator), Marked(skillLockIndicator));

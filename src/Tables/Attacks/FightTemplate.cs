@@ -131,13 +131,15 @@ public sealed partial class FightTemplate
     public buffEffectData? GetBuffEffect(int buffId) => buffEffectList.FirstOrDefault(shown => shown.buffId == buffId);
 
     /// <summary>Milliseconds that a buff lasts in the skill editor; null if it isn't listed: then the buff's row says how long.</summary>
-    public int? GetEditorDuration(int buffId) => (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
+    public int? GetEditorDuration(int buffId) =>
+        (buffEffectList.Length > 0 ? buffEffectList : atkbuffEffectList).LastOrDefault(shown => shown.buffId == buffId)?.duration;
 
     /// <summary>All that it shows.</summary>
     [JsonIgnore]
     public IEnumerable<string> Art =>
         new[] { atk_1, atk_hit_1, skill_1, skill_hit_1, atkSummonInfo?.summonName, skillSummonInfo?.summonName, dieName }
-            .Concat(buffEffectList.Concat(atkbuffEffectList).Select(shown => shown.buffName)).Where(name => name?.Length > 0).OfType<string>();
+            .Concat(buffEffectList.Concat(atkbuffEffectList).Select(shown => shown.buffName))
+                .Where(name => name?.Length > 0).OfType<string>();
 
     AttackLook? attack, skill;
 

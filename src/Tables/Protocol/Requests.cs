@@ -88,7 +88,8 @@ public sealed record ExpeditionMoveHero(int old_position, int new_position);
 public sealed record ExpeditionExplore;
 public sealed record ExpeditionHandleEvent(List<int>? event_args);
 public sealed record c2s_temple_trials_buy_ticket(int buy_type);
-public sealed record c2s_temple_trials_pass_level(int level_id, int hero_queue_id, int round, int star, int kill_monster_num, bool is_win) : BattleReport;
+public sealed record c2s_temple_trials_pass_level(int level_id, int hero_queue_id, int round, int star, int kill_monster_num,
+    bool is_win) : BattleReport;
 public sealed record TempleLvUpInfo(int catgod_id, int lv);
 
 // 1030 artifacts

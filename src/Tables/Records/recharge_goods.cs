@@ -1,6 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Goods for money. Diamonds and privilege cards have the same ids in their own tables; sundry 501 is the starter pack's.</summary>
+/// <summary>
+/// Goods for money. Diamonds and privilege cards have the same ids in their own tables; sundry 501 is the starter pack's.
+/// </summary>
 public sealed class recharge_goods : Table<recharge_goods>
 {
     [Refers(typeof(recharge_price)), Needed] public int recharge_id;

@@ -19,7 +19,10 @@ public static class ArenaMatches
     public static itemInfo Pay(bool won) => new(Goods.RingMedals, won ? ForVictory : ForDefeat);
 
     /// <summary>The chance, from 0 to 1, that a line-up beats another one.</summary>
-    public static double Odds(double power, double other) => other <= 0 ? 1 : power <= 0 ? 0 : 1 / (1 + Math.Pow(other / power, Weight));
+    public static double Odds(double power, double other) =>
+        other <= 0 ? 1
+        : power <= 0 ? 0
+        : 1 / (1 + Math.Pow(other / power, Weight));
 
     /// <summary>What the winner gains and the loser loses, which is less.</summary>
     public static (int Won, int Lost) Stake(int winner, int loser)

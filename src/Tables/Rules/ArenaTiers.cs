@@ -11,7 +11,9 @@ public static class ArenaTiers
         return (tiers.ElementAtOrDefault(next - 1), tiers.ElementAtOrDefault(next));
     }
 
-    /// <summary>How many points a score is above the start of its tier, and how many lead from there to the next; null in the highest.</summary>
+    /// <summary>
+    /// How many points a score is above the start of its tier, and how many lead from there to the next; null in the highest.
+    /// </summary>
     public static (int Points, int Needed)? Progress(IReadOnlyList<arena_tier> tiers, int points) =>
         Of(tiers, points) is ({ } tier, { } next) ? (points - tier.integral, next.integral - tier.integral) : null;
 
@@ -21,5 +23,6 @@ public static class ArenaTiers
         : rows.Skip(3).FirstOrDefault(row => row.rank.At(0) <= place && place <= row.rank.At(1));
 
     /// <summary>A day's or a week's reward of a tier, with what the place adds.</summary>
-    public static List<itemInfo> Settlement(int[][] reward, arena_rank_add? bonus) => Goods.AtRate(reward, 10000 + (bonus?.tier_reward_add ?? 0));
+    public static List<itemInfo> Settlement(int[][] reward, arena_rank_add? bonus) =>
+        Goods.AtRate(reward, 10000 + (bonus?.tier_reward_add ?? 0));
 }

@@ -31,15 +31,20 @@ public static class ArtifactPieces
 
     /// <summary>What keeps an artifact from its next level. Each row is a level.</summary>
     public static Obstacle? ObstacleToStrengthening(TableSet tables, int level, Func<int, int> owned) =>
-        level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
+        level < tables.All<artifact_strengthen>().Count && tables.Get<artifact_strengthen>(level) is { } step
+            ? Obstacle.In(step.item_consume.Items(), owned) : new(TopLevel);
 
     /// <summary>Whether artifacts in their slots make a bond: one from each of its groups.</summary>
-    public static bool IsBondActive(artifact_bonds bond, IReadOnlyCollection<int> placed) => bond.artifact_group.All(group => group.Intersect(placed).Any());
+    public static bool IsBondActive(artifact_bonds bond, IReadOnlyCollection<int> placed) =>
+        bond.artifact_group.All(group => group.Intersect(placed).Any());
 
     /// <summary>The row that new lines of an artifact follow.</summary>
-    public static artifact_wash? LineRules(TableSet tables, int artifact) => tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
+    public static artifact_wash? LineRules(TableSet tables, int artifact) =>
+        tables.Get<artifact_wash>(tables.Get<item>(artifact)?.quality ?? ColourWithoutItem);
 
-    /// <summary>The price of new lines, then that of keeping locked ones. Keeping them takes another currency if the first runs short.</summary>
+    /// <summary>
+    /// The price of new lines, then that of keeping locked ones. Keeping them takes another currency if the first runs short.
+    /// </summary>
     public static List<itemInfo> RefinePrice(TableSet tables, ArtifactObj artifact, Func<int, int> owned)
     {
         var price = (LineRules(tables, artifact.id)?.item_consume).Items().Take(1).ToList();
@@ -54,7 +59,8 @@ public static class ArtifactPieces
     }
 
     /// <summary>What a shard is made into.</summary>
-    public static artifact_production? Recipe(IEnumerable<artifact_production> recipes, int shard) => recipes.FirstOrDefault(recipe => recipe.material_main.At(0) == shard);
+    public static artifact_production? Recipe(IEnumerable<artifact_production> recipes, int shard) =>
+        recipes.FirstOrDefault(recipe => recipe.material_main.At(0) == shard);
 
     /// <summary>What an artifact is made of: three equal shards, or one with powder.</summary>
     public static List<itemInfo> Price(artifact_production recipe, bool three) =>
@@ -70,7 +76,8 @@ public static class ArtifactPieces
 
     /// <summary>What keeps an artifact out of a slot. Kinds can't repeat there, but an artifact can replace one of its own kind.</summary>
     /// <param name="others">The artifacts in the other slots.</param>
-    public static Obstacle? ObstacleToPlacing(TableSet tables, artifact_formation slot, int artifact, IEnumerable<int> others, int teamLevel)
+    public static Obstacle? ObstacleToPlacing(TableSet tables, artifact_formation slot, int artifact,
+        IEnumerable<int> others, int teamLevel)
     {
         if (teamLevel < slot.condition_parameter) return new(Locked, slot.condition_parameter);
         int? Kind(int id) => tables.Get<item>(id)?.subclass;

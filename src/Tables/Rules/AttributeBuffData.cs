@@ -1,7 +1,8 @@
 namespace Starstack.Tables;
 
 /// <summary>One lasting bonus of a talent.</summary>
-public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, float BuffAddAttributeValue, int BuffCondition, int BuffId, int BuffDuration, int BuffTarget)
+public sealed record AttributeBuffData(int BuffType, int BuffAttributeType, float BuffAddAttributeValue, int BuffCondition, int BuffId,
+    int BuffDuration, int BuffTarget)
 {
     const int Always = (int)Tables.BuffCondition.None, EnterRound = (int)Tables.BuffCondition.EnterRound, Teammate = 2, WithinTeam = 3;
 

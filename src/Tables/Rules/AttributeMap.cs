@@ -6,7 +6,8 @@ public record struct AttributeValue(float NumberValue, float PercentValue)
     /// <summary>Takes a value that is ready for calculations: fractions are no longer in ten-thousandths.</summary>
     public static AttributeValue Of(float value, int format) => format == (int)FormatType.numerical ? new(value, 0) : new(0, value);
 
-    public static AttributeValue operator +(AttributeValue a, AttributeValue b) => new(a.NumberValue + b.NumberValue, a.PercentValue + b.PercentValue);
+    public static AttributeValue operator +(AttributeValue a, AttributeValue b) =>
+        new(a.NumberValue + b.NumberValue, a.PercentValue + b.PercentValue);
 }
 
 /// <summary>What something adds to every attribute.</summary>
@@ -23,7 +24,8 @@ public sealed class AttributeMap
 
     /// <summary>Adds a value from the tables, which say its format next to it.</summary>
     public void Add(int attribute, float value, int format) =>
-        Add(attribute, (FormatType)format switch { FormatType.numerical => new(value, 0), FormatType.ratio => new(0, value / 10000), _ => default });
+        Add(attribute,
+            (FormatType)format switch { FormatType.numerical => new(value, 0), FormatType.ratio => new(0, value / 10000), _ => default });
 
     public static AttributeMap operator +(AttributeMap a, AttributeMap b)
     {

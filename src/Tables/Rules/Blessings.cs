@@ -16,12 +16,14 @@ public static class Blessings
         foreach (var (god, level) in gods)
             foreach (var blessing in Levels(tables, god).ElementAtOrDefault(level)?.blessing ?? [])
                 if (tables.Get<temple_blessing_type>(blessing.At(0)) is { } kind)
-                    given[kind.id] = [.. blessing.Skip(1).Take(Math.Max(1, kind.effect_parameter.Length)).Select(value => Value(kind, value))];
+                    given[kind.id] =
+                        [.. blessing.Skip(1).Take(Math.Max(1, kind.effect_parameter.Length)).Select(value => Value(kind, value))];
         return given;
     }
 
     /// <summary>A god's levels in their order.</summary>
-    public static IEnumerable<temple_catgod_lvup> Levels(TableSet tables, int god) => tables.All<temple_catgod_lvup>().Where(row => row.catGod_id == god).OrderBy(row => row.level);
+    public static IEnumerable<temple_catgod_lvup> Levels(TableSet tables, int god) =>
+        tables.All<temple_catgod_lvup>().Where(row => row.catGod_id == god).OrderBy(row => row.level);
 
     /// <summary>The row of a kind; 0 for none.</summary>
     public static int Row(BlessType kind) => (int)kind % 1000;

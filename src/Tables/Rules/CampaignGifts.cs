@@ -11,7 +11,8 @@ public static class CampaignGifts
         step.level > passed ? GiftState.Later : step.id < next ? GiftState.Taken : GiftState.Ready;
 
     /// <summary>What these steps give together.</summary>
-    public static itemInfo Sum(IReadOnlyList<thousand_draw> due) => new(due[0].reward.At(0, 0), Goods.Capped(due.Sum(step => (long)step.reward.At(0, 1))));
+    public static itemInfo Sum(IReadOnlyList<thousand_draw> due) =>
+        new(due[0].reward.At(0, 0), Goods.Capped(due.Sum(step => (long)step.reward.At(0, 1))));
 
     /// <summary>The step after these; after the last one, an id without a row.</summary>
     public static int Next(IEnumerable<thousand_draw> ladder, IReadOnlyList<thousand_draw> due) =>

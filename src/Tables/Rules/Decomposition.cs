@@ -9,8 +9,10 @@ public static class Decomposition
     // Rows of sundry, in ten-thousandths
     const int RefiningBack = 233, LevelsBack = 234;
 
-    public static List<itemInfo> Of(TableSet tables, EquipmentObj piece) => Goods.Merged([.. Worth(tables, piece.id), .. Refund(tables, piece)]);
-    public static List<itemInfo> Of(TableSet tables, ArtifactObj artifact) => Goods.Merged([.. Worth(tables, artifact.id), .. Refund(tables, artifact)]);
+    public static List<itemInfo> Of(TableSet tables, EquipmentObj piece) =>
+        Goods.Merged([.. Worth(tables, piece.id), .. Refund(tables, piece)]);
+    public static List<itemInfo> Of(TableSet tables, ArtifactObj artifact) =>
+        Goods.Merged([.. Worth(tables, artifact.id), .. Refund(tables, artifact)]);
 
     /// <summary>All scrolls that its levels have cost.</summary>
     public static IEnumerable<itemInfo> Refund(TableSet tables, EquipmentObj piece)
@@ -24,7 +26,8 @@ public static class Decomposition
     public static IEnumerable<itemInfo> Refund(TableSet tables, ArtifactObj artifact)
     {
         var levels = tables.All<artifact_strengthen>();
-        int food = levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0, spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
+        int food = levels.FirstOrDefault()?.item_consume.At(0, 0)
+            ?? 0, spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
         return [new(food, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))];
 
         int Share(int row, int count) => Goods.Rounded(tables.Number(row, otherwise: 0) / 10000.0 * count);

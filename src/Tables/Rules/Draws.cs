@@ -3,7 +3,9 @@ namespace Starstack.Tables;
 /// <summary>What a draw is paid with, as the game tells the server.</summary>
 public enum DrawPayment { Free = 1, Tickets = 2, Currency = 3 }
 
-/// <summary>Draws from the doors that heroes and things come through, one at a time or ten. The server tells the state of each door.</summary>
+/// <summary>
+/// Draws from the doors that heroes and things come through, one at a time or ten. The server tells the state of each door.
+/// </summary>
 public static class Draws
 {
     /// <summary>Where a door is shown: <see cref="recruit_type.type_group"/>.</summary>
@@ -11,7 +13,9 @@ public static class Draws
 
     const int Several = 10, FirstDoor = 11;
 
-    /// <summary>How a draw is paid for: free if possible, else with tickets if there are enough, else with the currency, enough or not.</summary>
+    /// <summary>
+    /// How a draw is paid for: free if possible, else with tickets if there are enough, else with the currency, enough or not.
+    /// </summary>
     /// <param name="tickets">How many of the door's tickets the player has.</param>
     public static (DrawPayment By, itemInfo? Price) Price(recruit_type door, RecruitInfo told, bool several, int tickets)
     {
@@ -43,7 +47,8 @@ public static class Draws
     public static bool HasFree(recruit_type door) => door.free_type != 0;
 
     /// <summary>Whether the day's limit leaves room for a draw.</summary>
-    public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) => told.daily_draw_times + Count(several) <= door.limit_day;
+    public static bool HasRoom(recruit_type door, RecruitInfo told, bool several) =>
+        told.daily_draw_times + Count(several) <= door.limit_day;
 
     /// <summary>Draws until the door's guaranteed reward. The first door has none.</summary>
     public static int? UntilPromise(recruit_type door, RecruitInfo told) =>

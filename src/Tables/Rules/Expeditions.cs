@@ -40,7 +40,8 @@ public static class Expeditions
 
     /// <summary>The trail of a walk: the level at which it began. A level gained on the way counts for the next walk.</summary>
     public static int Trail(TableSet tables, int level, int experience, IEnumerable<event_handle_log_obj> diary) =>
-        Before(tables.All<expedition>(), level, experience, tables.Number(SundryRows.ExpeditionSteps) * diary.Count(met => met.event_args.Count > 0));
+        Before(tables.All<expedition>(), level, experience,
+            tables.Number(SundryRows.ExpeditionSteps) * diary.Count(met => met.event_args.Count > 0));
 
     /// <summary>What can come at a level: all that isn't a fight, and the hardest fights that the level is up to.</summary>
     public static IEnumerable<expedition_event_content> Events(IReadOnlyList<expedition_event_content> events, int level) =>
@@ -50,7 +51,8 @@ public static class Expeditions
     /// <summary>What comes next: no kind twice in a row if another is left, and at the end of a run its hardest fight.</summary>
     /// <param name="met">The kinds that the run has met so far.</param>
     /// <param name="draw">A random number below a count.</param>
-    public static expedition_event_content Next(IReadOnlyList<expedition_event_content> events, expedition level, IReadOnlyList<int> met, Func<int, int> draw)
+    public static expedition_event_content Next(IReadOnlyList<expedition_event_content> events, expedition level,
+        IReadOnlyList<int> met, Func<int, int> draw)
     {
         var possible = Events(events, level.id).ToList();
         if (met.Count + 1 >= level.round_number) return possible.First(row => row.type == Fight);
@@ -64,5 +66,6 @@ public static class Expeditions
 
     /// <summary>What a yes costs: a locked box takes its other price from those who can't pay the first.</summary>
     public static List<itemInfo> Price(expedition_event_content row, Func<int, int> owned) =>
-        [.. (row.consumption_item_2.Length == 0 || row.consumption_item_1.Items().All(item => owned(item.id) >= item.num) ? row.consumption_item_1 : row.consumption_item_2).Items()];
+        [.. (row.consumption_item_2.Length == 0 || row.consumption_item_1.Items().All(item => owned(item.id) >= item.num)
+            ? row.consumption_item_1 : row.consumption_item_2).Items()];
 }

@@ -9,9 +9,13 @@ public static class GiftDays
 
     /// <summary>The state of one of the first seven gifts. Each needs as many days of play as its number, and none can be missed.</summary>
     public static GiftState Of(SevenloginGetInfo first, int day) =>
-        first.collected_id_list.Contains(day) ? GiftState.Taken : day <= first.logined_days ? GiftState.Ready : GiftState.Later;
+        first.collected_id_list.Contains(day) ? GiftState.Taken
+        : day <= first.logined_days ? GiftState.Ready
+        : GiftState.Later;
 
-    /// <summary>The state of a day's gift in a week. A day without a visit is missed once a later one has a visit; it can be made up for.</summary>
+    /// <summary>
+    /// The state of a day's gift in a week. A day without a visit is missed once a later one has a visit; it can be made up for.
+    /// </summary>
     public static GiftState Of(DailySigninGetInfo week, int day) =>
         !week.logined_day_list.Contains(day) ? week.logined_day_list.Exists(seen => seen > day) ? GiftState.Missed : GiftState.Later
         : week.collected_day_list.Contains(day) ? GiftState.Taken : GiftState.Ready;

@@ -4,7 +4,8 @@ namespace Starstack.Tables;
 public static class Goods
 {
     public const int Diamonds = 21001, Gold = 21002, TeamExperience = 21003, Stamina = 21011, BlessingPoints = 21012,
-        Stone = 21021, Wood = 21022, Iron = 21023, RingMedals = 21024, HeroExperience = 22001, UniversalSoul = 22003, RefiningCrystal = 22013;
+        Stone = 21021, Wood = 21022, Iron = 21023, RingMedals = 21024, HeroExperience = 22001, UniversalSoul = 22003,
+        RefiningCrystal = 22013;
 
     /// <summary>What a table lists, this many times.</summary>
     public static List<itemInfo> Of(int[][] pairs, int times = 1) =>

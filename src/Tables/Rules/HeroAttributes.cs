@@ -13,13 +13,16 @@ public sealed class HeroAttributes
     static readonly AttributesType[] Detailed =
     [
         AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.physicalCritRate, AttributesType.magicCritRate,
-        AttributesType.physicalVampireRate, AttributesType.magicVampireRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate,
-        AttributesType.physicalDamageIncrease, AttributesType.magicDamageIncrease, AttributesType.physicalDamageReduction, AttributesType.magicDamageReduction,
+        AttributesType.physicalVampireRate, AttributesType.magicVampireRate, AttributesType.physicalReboundRate,
+        AttributesType.magicReboundRate,
+        AttributesType.physicalDamageIncrease, AttributesType.magicDamageIncrease, AttributesType.physicalDamageReduction,
+        AttributesType.magicDamageReduction,
     ];
 
     /// <summary>Each of these counts for several detailed ones.</summary>
     static readonly AttributesType[] General =
-        [AttributesType.defense, AttributesType.critRate, AttributesType.vampireRate, AttributesType.reboundRate, AttributesType.damageIncrease, AttributesType.damageReduction];
+        [AttributesType.defense, AttributesType.critRate, AttributesType.vampireRate, AttributesType.reboundRate,
+            AttributesType.damageIncrease, AttributesType.damageReduction];
 
     readonly IHeroOwner owner;
     readonly cat? row;
@@ -36,7 +39,8 @@ public sealed class HeroAttributes
         talents = HeroTalents.Own(owner, heroId) + HeroTalents.OfOthers(owner, heroId);
         possessions = owner.Research;
         if (heroId != 0)
-            possessions += EquipmentPieces.Attributes(Tables, owner.Worn(heroId)) + EquipmentPieces.LineAttributes(Tables, owner.Worn(heroId))
+            possessions += EquipmentPieces.Attributes(Tables, owner.Worn(heroId))
+                + EquipmentPieces.LineAttributes(Tables, owner.Worn(heroId))
                 + ArtifactPieces.Attributes(Tables, owner.Artifacts, owner.Bonds);
     }
 
@@ -47,7 +51,8 @@ public sealed class HeroAttributes
     {
         if (owner.Hero(heroId) != null) return new HeroAttributes(owner, heroId).CombatPower;
         return owner.Tables.Get<cat>(heroId) is { } row && owner.Tables.Get<cat_qualup>(row.quality_level) is { } step
-            ? row.atk_speed / 100f * (1 + step.atk_speed) * Weighted(owner.Tables, (1 + step.atk) * row.atk, (1 + step.ap) * row.ap, (1 + step.hp) * row.max_hp) : 0;
+            ? row.atk_speed / 100f * (1 + step.atk_speed) * Weighted(owner.Tables, (1 + step.atk) * row.atk, (1 + step.ap) * row.ap,
+                (1 + step.hp) * row.max_hp) : 0;
     }
 
     /// <summary>The final value of an attribute.</summary>
@@ -61,7 +66,8 @@ public sealed class HeroAttributes
             var (talent, possession, blessing) = (talents[attribute], possessions[attribute], Blessings.On(owner, attribute));
             // Numbers added to attack speed are in ten-thousandths. For other attributes that are fractions, only those from talents are.
             bool speed = attribute == AttributesType.atkSpeed;
-            value += speed || Tables.Get<attribute_type>((int)attribute)?.format == (int)FormatType.ratio ? talent.NumberValue / 10000 : talent.NumberValue;
+            value += speed || Tables.Get<attribute_type>((int)attribute)?.format == (int)FormatType.ratio
+                ? talent.NumberValue / 10000 : talent.NumberValue;
             value += speed ? possession.NumberValue / 10000 : possession.NumberValue;
             return value + blessing.NumberValue + talent.PercentValue + possession.PercentValue + blessing.PercentValue;
         }
@@ -71,7 +77,8 @@ public sealed class HeroAttributes
     /// The whole number that hero screens show for a level and a quality, also for ones not reached yet. Attack speed is the
     /// current one, in percent.
     /// </summary>
-    public int At(int level, int quality, AttributesType attribute) => Goods.Rounded(attribute == AttributesType.atkSpeed ? this[attribute] * 100
+    public int At(int level, int quality, AttributesType attribute) =>
+        Goods.Rounded(attribute == AttributesType.atkSpeed ? this[attribute] * 100
         : row == null ? 0 : Raised(HeroGrowth.Value(row, Level(level), attribute), attribute, quality));
 
     /// <summary>One number for the strength of a hero that the player has.</summary>
@@ -84,8 +91,10 @@ public sealed class HeroAttributes
                 foreach (int detail in Tables.Get<attribute_type>((int)general)?.convert_attr ?? [])
                     if (Array.IndexOf(Detailed, (AttributesType)detail) is >= 0 and var at) details[at] += this[general];
             static float Shield(float defense) => 0.5f * defense / (defense + 900);
-            return Weighted(Tables, MathF.Round(this[AttributesType.atk]), MathF.Round(this[AttributesType.ap]), MathF.Round(this[AttributesType.maxHp]))
-                * (this[AttributesType.atkSpeed] + this[AttributesType.evasionRate] + Shield(details[0]) + Shield(details[1]) + 0.5f * details.Skip(2).Sum());
+            return Weighted(Tables, MathF.Round(this[AttributesType.atk]), MathF.Round(this[AttributesType.ap]),
+                MathF.Round(this[AttributesType.maxHp]))
+                * (this[AttributesType.atkSpeed] + this[AttributesType.evasionRate] + Shield(details[0]) + Shield(details[1])
+                    + 0.5f * details.Skip(2).Sum());
         }
     }
 

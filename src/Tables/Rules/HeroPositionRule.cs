@@ -14,11 +14,13 @@ public static class HeroPositionRule
 
     /// <summary>The zones that a hero likes, in its order, and then all others.</summary>
     public static IEnumerable<int> Liked(int[] rows) =>
-        rows.Concat(rows.Select(row => row + 4)).Concat(Enumerable.Range(1, Zones.Length)).Where(zone => zone >= 1 && zone <= Zones.Length).Distinct();
+        rows.Concat(rows.Select(row => row + 4)).Concat(Enumerable.Range(1, Zones.Length))
+            .Where(zone => zone >= 1 && zone <= Zones.Length).Distinct();
 
     /// <summary>A place, from 0, for each hero of a line-up. Heroes with one keep it, newcomers get a free one.</summary>
     /// <param name="draw">A random number below a count.</param>
-    public static Dictionary<int, int> Place(TableSet tables, IEnumerable<int> lineUp, IReadOnlyDictionary<int, int> kept, Func<int, int> draw)
+    public static Dictionary<int, int> Place(TableSet tables, IEnumerable<int> lineUp,
+        IReadOnlyDictionary<int, int> kept, Func<int, int> draw)
     {
         int[] heroes = [.. lineUp.Where(id => tables.Get<cat>(id) != null).Distinct()];
         var places = new Dictionary<int, int>();

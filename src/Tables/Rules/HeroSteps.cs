@@ -15,7 +15,8 @@ public static class HeroSteps
     /// </summary>
     public static Obstacle? ObstacleToNextLevel(TableSet tables, NetHeroBaseInfo hero, int teamLevel, Func<int, int> owned)
     {
-        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_lvup>(hero.lv) is not { } step || step == tables.All<cat_lvup>()[^1]) return new(TopLevel);
+        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_lvup>(hero.lv) is not { } step || step == tables.All<cat_lvup>()[^1])
+            return new(TopLevel);
         int limit = Limit(tables, teamLevel);
         if (hero.lv >= limit) return new(TeamTooLow, limit - teamLevel);
         return Obstacle.In(HeroPrices.Level(row, step).OrderBy(price => price.id != Goods.Gold), WithUniversalSouls)
@@ -27,7 +28,8 @@ public static class HeroSteps
     /// <summary>What keeps a hero from the next step of quality. Here only its own souls count.</summary>
     public static Obstacle? ObstacleToNextQuality(TableSet tables, NetHeroBaseInfo hero, Func<int, int> owned)
     {
-        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_qualup>(hero.quality) is not { } step || step == tables.All<cat_qualup>()[^1]) return new(TopQuality);
+        if (tables.Get<cat>(hero.id) is not { } row || tables.Get<cat_qualup>(hero.quality) is not { } step
+            || step == tables.All<cat_qualup>()[^1]) return new(TopQuality);
         return Obstacle.In(HeroPrices.Quality(row, tables.Get<cat_camp>(row.camp) ?? new(), step), owned)
             ?? (hero.lv < step.cat_level ? new(LevelTooLow, step.cat_level) : null);
     }

@@ -61,7 +61,8 @@ public static class HeroTalents
     {
         var parts = new AttributeMap();
         foreach (var buff in buffs)
-            if (buff.Unconditional) parts.Add(buff.BuffAttributeType, buff.BuffAddAttributeValue, (int)(buff.Flat ? FormatType.numerical : FormatType.ratio));
+            if (buff.Unconditional)
+                parts.Add(buff.BuffAttributeType, buff.BuffAddAttributeValue, (int)(buff.Flat ? FormatType.numerical : FormatType.ratio));
         return parts;
     }
 }

@@ -11,7 +11,8 @@ public static class IdleRewards
     /// <param name="research">What research adds to an item each minute.</param>
     public static List<itemInfo> Earned(level? passed, long seconds, int period, float card = 0, Func<int, float>? research = null) =>
         passed == null ? [] : Goods.Merged(passed.afk_base_reward.Items().Select(each =>
-            new itemInfo(each.id, Goods.Rounded(((1.0 + card) * each.num + (research?.Invoke(each.id) ?? 0) * period / 60) * (seconds / period)))));
+            new itemInfo(each.id,
+                Goods.Rounded(((1.0 + card) * each.num + (research?.Invoke(each.id) ?? 0) * period / 60) * (seconds / period)))));
 
     /// <summary>The earnings per minute that players read. Only periods of 10, 20, 30 or 60 seconds count.</summary>
     /// <param name="amount">The earnings of one period.</param>

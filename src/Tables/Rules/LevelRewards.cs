@@ -23,5 +23,6 @@ public static class LevelRewards
         Goods.Merged([.. Goods.Of(reward.routine_reward), .. Goods.Of(reward.base_reward), .. Extra(level, reward)]);
 
     /// <summary>The part of a pass's reward that grows with the rounds.</summary>
-    public static List<itemInfo> Extra(level level, level_reward reward) => Goods.AtRate(reward.base_reward, (long)reward.extra_reward * level.round_number);
+    public static List<itemInfo> Extra(level level, level_reward reward) =>
+        Goods.AtRate(reward.base_reward, (long)reward.extra_reward * level.round_number);
 }

@@ -23,6 +23,8 @@ public static class LineUps
     {
         var rows = heroes.Select(tables.Get<cat>).OfType<cat>().ToList();
         int mostLate = tables.Number(MostLate, otherwise: int.MaxValue);
-        return rows.Count(row => row.is_connect == 1) > 1 ? new(TooManyLinked, 1) : rows.Count(row => row.is_late == 1) > mostLate ? new(TooManyLate, mostLate) : null;
+        return rows.Count(row => row.is_connect == 1) > 1 ? new(TooManyLinked, 1)
+            : rows.Count(row => row.is_late == 1) > mostLate ? new(TooManyLate, mostLate)
+            : null;
     }
 }

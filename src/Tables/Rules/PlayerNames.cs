@@ -8,11 +8,14 @@ public static class PlayerNames
     // Texts
     const int Empty = 4522, Forbidden = 4526;
 
-    /// <summary>As much of a name as there is room for: Chinese characters, except the rarest, and full-width ones take two places.</summary>
+    /// <summary>
+    /// As much of a name as there is room for: Chinese characters, except the rarest, and full-width ones take two places.
+    /// </summary>
     public static string Shortened(string name)
     {
         int width = 0;
-        var kept = string.Concat(name.TakeWhile(letter => (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
+        var kept = string.Concat(name.TakeWhile(letter =>
+            (width += letter is >= '\u4e00' and <= '\u9fa5' or >= '\uff00' and <= '\uffef' ? 2 : 1) <= LongestWidth));
         return char.IsHighSurrogate(kept.LastOrDefault()) ? kept[..^1] : kept; // no half of a character
     }
 
@@ -21,8 +24,11 @@ public static class PlayerNames
 
     /// <summary>What is wrong with a name, apart from its price.</summary>
     public static Obstacle? ObstacleIn(string name, IEnumerable<sensitive_words> words) =>
-        string.IsNullOrWhiteSpace(name) ? new(Empty) : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden) : null;
+        string.IsNullOrWhiteSpace(name) ? new(Empty)
+        : Shortened(name) != name || !IsDecent(name, words) ? new(Forbidden)
+        : null;
 
     /// <summary>Whether a text contains no forbidden word, in upper or lower case.</summary>
-    public static bool IsDecent(string text, IEnumerable<sensitive_words> words) => !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
+    public static bool IsDecent(string text, IEnumerable<sensitive_words> words) =>
+        !words.Any(row => text.Contains(row.word, StringComparison.OrdinalIgnoreCase));
 }

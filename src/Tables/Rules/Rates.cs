@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Starstack.Tables;
 
-/// <summary>Fractions, which tables write in ten-thousandths, and values that are either a number or a fraction (<see cref="FormatType"/>).</summary>
+/// <summary>
+/// Fractions, which tables write in ten-thousandths, and values that are either a number or a fraction
+/// (<see cref="FormatType"/>).
+/// </summary>
 public static class Rates
 {
     /// <summary>A value for calculations: a number, or a fraction.</summary>

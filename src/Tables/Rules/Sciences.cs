@@ -4,7 +4,8 @@ namespace Starstack.Tables;
 public static class Sciences
 {
     /// <summary>What sciences help with: kinds of <see cref="effect_type"/>.</summary>
-    public const int Attributes = 1, MoreIdle = 22, LongerIdle = 23, ShorterResearch = 25, MoreOutput = 26, QuickerResearch = 29, MoreStorage = 30;
+    public const int Attributes = 1, MoreIdle = 22, LongerIdle = 23, ShorterResearch = 25, MoreOutput = 26,
+        QuickerResearch = 29, MoreStorage = 30;
 
     /// <summary>The row of <see cref="sundry"/> with the price of a minute of research.</summary>
     public const int PriceRule = 602;
@@ -19,7 +20,8 @@ public static class Sciences
         var parts = new AttributeMap();
         foreach (var science in tables.All<town_institute_science>())
             if (tables.Get<effect_type>(science.effect_type) is { type_effect: Attributes } effect)
-                parts.Add(effect.effect_parameter.At(0), AttributeValue.Of(Value(science, effect, level(science.id)), effect.variable_format));
+                parts.Add(effect.effect_parameter.At(0),
+                    AttributeValue.Of(Value(science, effect, level(science.id)), effect.variable_format));
         return parts;
     }
 
@@ -28,7 +30,8 @@ public static class Sciences
     {
         var sum = new AttributeValue();
         foreach (var science in tables.All<town_institute_science>())
-            if (tables.Get<effect_type>(science.effect_type) is { } effect && effect.type_effect == kind && effect.effect_parameter.At(0) == about)
+            if (tables.Get<effect_type>(science.effect_type) is { } effect && effect.type_effect == kind
+                && effect.effect_parameter.At(0) == about)
                 sum += AttributeValue.Of(Value(science, effect, level(science.id)), effect.variable_format);
         return sum;
     }
@@ -47,13 +50,18 @@ public static class Sciences
         Math.Max(0, Goods.Rounded((science.base_duration + science.per_duration * level) * 60 / (1 + efficiency) - saved));
 
     /// <summary>What research of this many seconds costs: a price for each minute.</summary>
-    public static itemInfo Price(int seconds, itemInfo minute) => new(minute.id, Goods.Capped((long)Goods.Rounded(seconds / 60.0) * minute.num));
+    public static itemInfo Price(int seconds, itemInfo minute) =>
+        new(minute.id, Goods.Capped((long)Goods.Rounded(seconds / 60.0) * minute.num));
 
-    /// <summary>The sciences that a science needs before it rises from a level, and their levels. Most sciences can't rise above those.</summary>
+    /// <summary>
+    /// The sciences that a science needs before it rises from a level, and their levels. Most sciences can't rise above those.
+    /// </summary>
     public static IEnumerable<(int Science, int Level)> Needs(town_institute_science science, int level) =>
         science.front_science.Select(front => (front.At(0), science.can_surpass == 1 ? front.At(1) : Math.Max(front.At(1), level + 1)));
 
-    /// <summary>Whether a science has all it needs to rise from a level. Those that need no other science need no building either.</summary>
+    /// <summary>
+    /// Whether a science has all it needs to rise from a level. Those that need no other science need no building either.
+    /// </summary>
     public static bool IsOpen(town_institute_science science, int level, Func<int, int> scienceLevel, Func<int, int> buildingLevel) =>
         science.front_science.Length == 0 || (Needs(science, level).All(need => scienceLevel(need.Science) >= need.Level)
             && science.front_building.All(front => buildingLevel(front.At(0)) >= front.At(1)));

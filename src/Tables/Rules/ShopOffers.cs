@@ -16,7 +16,8 @@ public static class ShopOffers
     public static string Badge(shop_goods goods) => goods.discount < 1 ? "" : $"{goods.discount / 100}%";
 
     /// <summary>Whether a condition of <see cref="shop_goods.buy_condition"/> holds; one of another kind never does.</summary>
-    public static bool IsOpen(int condition, int value, int teamLevel) => condition == ForAll || condition == FromTeamLevel && teamLevel >= value;
+    public static bool IsOpen(int condition, int value, int teamLevel) =>
+        condition == ForAll || condition == FromTeamLevel && teamLevel >= value;
 
     public static bool IsSoldOut(shop_goods goods, int bought) => goods.limit_number > 0 && bought >= goods.limit_number;
 

@@ -21,7 +21,8 @@ public static partial class SkillTexts
     {
         if (text.Contains('|')) text = SomeOrAll().Replace(text, GetdesVariable(row, step, 22) == 0 ? "$2" : "$1");
         foreach (var place in Places)
-            if (text.Contains(place) && GetSkillValue(row, place, step, atk, ap) is var value) text = text.Replace(place, mark?.Invoke(value) ?? value);
+            if (text.Contains(place) && GetSkillValue(row, place, step, atk, ap) is var value)
+                text = text.Replace(place, mark?.Invoke(value) ?? value);
         return text;
     }
 

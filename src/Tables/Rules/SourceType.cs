@@ -1,6 +1,8 @@
 namespace Starstack.Tables;
 
-/// <summary>Why a player's things come and go. The server sends the reason with each change, and the game shows some changes differently.</summary>
+/// <summary>
+/// Why a player's things come and go. The server sends the reason with each change, and the game shows some changes differently.
+/// </summary>
 public static class SourceType
 {
     public const int

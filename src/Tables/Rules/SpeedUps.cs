@@ -22,7 +22,8 @@ public static class SpeedUps
             seconds -= count * each;
         }
         if (seconds <= 0) return (chosen, 0);
-        var last = sorts.FirstOrDefault(sort => sort.Seconds > seconds && owned(sort.Id) > chosen.Where(entry => entry.id == sort.Id).Sum(entry => entry.num));
+        var last = sorts.FirstOrDefault(sort =>
+            sort.Seconds > seconds && owned(sort.Id) > chosen.Where(entry => entry.id == sort.Id).Sum(entry => entry.num));
         if (last.Id == 0) return (chosen, 0);
         chosen.Add(new(last.Id, 1));
         return (chosen, last.Seconds - seconds);

@@ -37,7 +37,8 @@ public sealed class TimesAttribute : Attribute;
 
 public static class TaskEvents
 {
-    static readonly HashSet<TaskEvent> counted = [.. Enum.GetValues<TaskEvent>().Where(what => typeof(TaskEvent).GetField(what.ToString())!.IsDefined(typeof(TimesAttribute)))];
+    static readonly HashSet<TaskEvent> counted =
+        [.. Enum.GetValues<TaskEvent>().Where(what => typeof(TaskEvent).GetField(what.ToString())!.IsDefined(typeof(TimesAttribute)))];
 
     /// <summary>Whether an event is counted each time it happens; the others measure progress.</summary>
     public static bool IsCounted(this TaskEvent what) => counted.Contains(what);

@@ -7,7 +7,8 @@ public static class TowerFloors
     public static int Next(int passed, int floors) => Math.Min(passed + 1, floors);
 
     /// <summary>The floor that says how many stars cats begin with: the highest one passed, at first the lowest.</summary>
-    public static tower? Start(IReadOnlyList<tower> floors, int passed) => floors.ElementAtOrDefault(Math.Clamp(passed, 1, Math.Max(1, floors.Count)) - 1);
+    public static tower? Start(IReadOnlyList<tower> floors, int passed) =>
+        floors.ElementAtOrDefault(Math.Clamp(passed, 1, Math.Max(1, floors.Count)) - 1);
 
     /// <summary>The part of a pass's reward that grows with the rounds.</summary>
     public static List<itemInfo> Extra(tower floor) => Goods.AtRate(floor.base_reward, (long)floor.extra_reward * floor.round_number);
@@ -16,5 +17,6 @@ public static class TowerFloors
     public static float Damage(tower floor, int camp) => (floor.damage_buff.LastOrDefault(buff => buff.At(0) == camp)?.At(1) ?? 0) / 10000f;
 
     /// <summary>Whether a floor's box waits to be taken.</summary>
-    public static bool BoxWaits(tower floor, int passed, IReadOnlyCollection<int> taken) => floor.progress_reward.Length > 0 && floor.id <= passed && !taken.Contains(floor.id);
+    public static bool BoxWaits(tower floor, int passed, IReadOnlyCollection<int> taken) =>
+        floor.progress_reward.Length > 0 && floor.id <= passed && !taken.Contains(floor.id);
 }

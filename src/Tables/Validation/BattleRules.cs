@@ -36,17 +36,20 @@ static class BattleRules
         var near = NormalAttacks(look).SelectMany(id => look.Get<skill>(id)?.atk_range ?? []).Append(FreeTiles).ToHashSet();
         look.Each<AttackStyle>(row =>
         {
-            look.Must(row.dir is 0 or 2 or 3, row, nameof(row.dir), "must be 2 if drawn for a unit facing up, 3 if facing right, or 0 if it never turns");
+            look.Must(row.dir is 0 or 2 or 3, row, nameof(row.dir),
+                "must be 2 if drawn for a unit facing up, 3 if facing right, or 0 if it never turns");
             if (row.isFullScreen == 1) return;
             look.Must(row.gridList.Length > 0, row, nameof(row.gridList), "empty");
             look.Must(row.gridList.Length <= MostCells || !near.Contains(row.id),
-                row, nameof(row.gridList), $"must have at most {MostCells} cells: on the side-scrolling map, a larger area is the whole map");
+                row, nameof(row.gridList),
+                $"must have at most {MostCells} cells: on the side-scrolling map, a larger area is the whole map");
             if (!Cell.TryParse(row.rolePos, out var unit) || !row.gridList.All(text => Cell.TryParse(text, out _)))
             {
                 look.Fault(row, nameof(row.gridList), "cells here and in rolePos must be written \"row_column\"");
                 return;
             }
-            var far = row.gridList.Select(Cell.Parse).Select(cell => Math.Pow(cell.Row - unit.Row, 2) + Math.Pow(cell.Column - unit.Column, 2));
+            var far = row.gridList.Select(Cell.Parse)
+                .Select(cell => Math.Pow(cell.Row - unit.Row, 2) + Math.Pow(cell.Column - unit.Column, 2));
             look.Must(far.SequenceEqual(far.Order()),
                 row, nameof(row.gridList), "must list the nearest cells first, since summoned or pushed units take the first free one");
         });
@@ -58,7 +61,8 @@ static class BattleRules
     static void CheckSkills(Inspection look)
     {
         var attacks = NormalAttacks(look);
-        var big = look.All<cat>().SelectMany(row => row.skill_id.Take(1)).Concat(look.All<monster>().SelectMany(row => row.skill_id)).ToHashSet();
+        var big = look.All<cat>().SelectMany(row => row.skill_id.Take(1))
+            .Concat(look.All<monster>().SelectMany(row => row.skill_id)).ToHashSet();
         look.Each<skill>(row =>
         {
             ByStep(nameof(row.atk_range), row.atk_range);
@@ -73,7 +77,8 @@ static class BattleRules
             ByStep(nameof(row.skill_times), row.skill_times);
 
             if (!attacks.Contains(row.id) && !big.Contains(row.id)) return;
-            look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type), "must be 1 for a normal attack, 2 for a big skill");
+            look.Must(row.skill_type == (big.Contains(row.id) ? 2 : 1), row, nameof(row.skill_type),
+                "must be 1 for a normal attack, 2 for a big skill");
             look.Must(row.function_type > 0, row, nameof(row.function_type), "must be above 0, or the skill does nothing");
             if (row.function_type > 1 && row is not { function_type: 2, target_condition: Linked })
             {
@@ -99,8 +104,10 @@ static class BattleRules
             row, nameof(row.buff_type), $"buffs of type {row.buff_type} do nothing");
         look.Must(row.target_type is not (2 or 3) || row.target_numbers.All(n => n == 0) || row.target_condition == 11,
             row, nameof(row.target_condition), "must be 11 (the most stars) if target_numbers limits how many friends get it");
-        bool looksAround = type is BuffType.addDamagePercent or BuffType.addSplash or BuffType.addDamageOverflow or BuffType.addSummon or BuffType.addSplit;
-        look.Must(looksAround || row.damage_range.Length == 0, row, nameof(row.damage_range), $"must be empty, since buffs of type {row.buff_type} go to the skill's targets");
+        bool looksAround = type
+            is BuffType.addDamagePercent or BuffType.addSplash or BuffType.addDamageOverflow or BuffType.addSummon or BuffType.addSplit;
+        look.Must(looksAround || row.damage_range.Length == 0, row, nameof(row.damage_range),
+            $"must be empty, since buffs of type {row.buff_type} go to the skill's targets");
         bool changes = type is BuffType.addPropertyValue or BuffType.addPropertyPercent or BuffType.addPropertyTo;
         look.Must(!changes || row.buff_value is [[var attribute, _], ..] && look.Leads(Link.To<attribute_type>("", attribute)),
             row, nameof(row.buff_value), "must start with [id of an attribute_type, value]");

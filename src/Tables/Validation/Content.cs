@@ -48,7 +48,8 @@ public sealed partial class Content
         Names(LinkKind.Clip, Files(Path.Combine(assets, "sound"), "*"));
         var attackFiles = Path.Combine(assets, "config", "atkData");
         foreach (var file in Files(attackFiles, "*.json"))
-            if (Path.GetDirectoryName(file) == attackFiles) attacks[Path.GetFileNameWithoutExtension(file)] = Read<FightTemplate>(file, Json.Strict);
+            if (Path.GetDirectoryName(file) == attackFiles)
+                attacks[Path.GetFileNameWithoutExtension(file)] = Read<FightTemplate>(file, Json.Strict);
             else Faults.Add($"{Path.GetRelativePath(assets, file)}: the game doesn't look in this folder; move the file to atkData");
         Names(LinkKind.Attack, attacks.Keys);
     }
@@ -74,14 +75,18 @@ public sealed partial class Content
     }
 
     /// <summary>Whether a figure's animation has a key frame: its own, or else that of the nearest figure it is like.</summary>
-    public bool HasKeyFrame(string figure, string animation, string keyFrame) => EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
+    public bool HasKeyFrame(string figure, string animation, string keyFrame) =>
+        EventsOf(figure, animation)?.Contains($"\"{keyFrame}\"") == true;
 
     string? EventsOf(string figure, string animation)
     {
         if (!cast.TryGetValue(figure, out var entry)) return null;
         if (entry.ValueKind == JsonValueKind.String) return EventsOf(entry.GetString()!, animation);
-        if (entry.TryGetProperty("animations", out var own) && own.TryGetProperty(animation, out var movement) && movement.TryGetProperty("events", out var events)) return events.GetRawText();
-        return entry.TryGetProperty("like", out var models) ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation)).FirstOrDefault(found => found != null) : null;
+        if (entry.TryGetProperty("animations", out var own) && own.TryGetProperty(animation, out var movement)
+            && movement.TryGetProperty("events", out var events)) return events.GetRawText();
+        return entry.TryGetProperty("like", out var models)
+            ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation))
+            .FirstOrDefault(found => found != null) : null;
     }
 
     /// <summary>How a figure attacks; monsters of all chapters attack like the first of their kind.</summary>

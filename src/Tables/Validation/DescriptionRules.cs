@@ -12,25 +12,31 @@ static partial class DescriptionRules
     public static void Check(Inspection look)
     {
         var cats = look.All<cat>().SelectMany(row => row.skill_id.Select(id => (id, row))).ToLookup(pair => pair.id, pair => pair.row);
-        var monsters = look.All<monster>().SelectMany(row => row.skill_id.Select(id => (id, row))).ToLookup(pair => pair.id, pair => pair.row);
+        var monsters = look.All<monster>().SelectMany(row => row.skill_id.Select(id => (id, row)))
+            .ToLookup(pair => pair.id, pair => pair.row);
         look.Each<skill>(row =>
         {
             if (look.Get<language>(row.des_lang_id) is not { } text) return;
             CheckPlaces(look, row, text.chinese);
             // The text may also describe the normal attack of its owner, or of the cat that the owner becomes.
-            var others = Buffs(row).Where(effect => effect.buff_type == (int)BuffType.addShapeShifting).Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
+            var others = Buffs(row).Where(effect => effect.buff_type == (int)BuffType.addShapeShifting)
+                .Select(effect => look.Get<cat>(effect.buff_value.At(0, 0))).OfType<cat>();
             var own = monsters[row.id].FirstOrDefault();
-            var attacks = cats[row.id].Concat(others).Select(owner => owner.normal_atk_id).Append(own?.normal_atk_id ?? 0).Select(look.Get<skill>).OfType<skill>();
+            var attacks = cats[row.id].Concat(others).Select(owner => owner.normal_atk_id).Append(own?.normal_atk_id ?? 0)
+                .Select(look.Get<skill>).OfType<skill>();
             // A monster's text says what share of its health it gains.
             decimal gain = own is not { max_hp: > 0 } ? 0 : Math.Round(100m * SkillAmount.Of(row, 1).From(own.atk, own.ap) / own.max_hp);
-            CheckNumbers(look, row, nameof(row.des_lang_id), text, [.. attacks.Prepend(row).SelectMany(part => Buffs(part).Prepend<ITable>(part))], gain);
+            CheckNumbers(look, row, nameof(row.des_lang_id), text,
+                [.. attacks.Prepend(row).SelectMany(part => Buffs(part).Prepend<ITable>(part))], gain);
         });
         look.Each<equip_skill>(row =>
         {
             if (look.Get<language>(row.des_langId) is not { } text) return;
-            look.Must(row.type == 2 || row.des_variable.At(0) == row.parameter.At(1), row, nameof(row.des_variable), $"must be {row.parameter.At(1)}, as in parameter");
+            look.Must(row.type == 2 || row.des_variable.At(0) == row.parameter.At(1), row, nameof(row.des_variable),
+                $"must be {row.parameter.At(1)}, as in parameter");
             var shown = row.format == (int)FormatType.ratio ? $"{Text(row.des_variable.At(0) / 100m)}%" : $"{row.des_variable.At(0)}";
-            CheckNumbers(look, row, nameof(row.des_variable), text, row.type == 2 && look.Get<buff>(row.parameter[0]) is { } effect ? [effect] : [row], 0, shown);
+            CheckNumbers(look, row, nameof(row.des_variable), text,
+                row.type == 2 && look.Get<buff>(row.parameter[0]) is { } effect ? [effect] : [row], 0, shown);
         });
         look.Each<artifact>(row =>
         {
@@ -41,7 +47,8 @@ static partial class DescriptionRules
         IEnumerable<buff> Buffs(skill row)
         {
             var own = row.buff.Concat(row.halo_buff).Concat(row.attribute_buff).Select(look.Get<buff>).OfType<buff>().ToList();
-            return own.Concat(own.Where(effect => effect.buff_type == (int)BuffType.addTriggerOtherBuff).Select(effect => look.Get<buff>(effect.buff_value.At(0, 0))).OfType<buff>());
+            return own.Concat(own.Where(effect => effect.buff_type == (int)BuffType.addTriggerOtherBuff)
+                .Select(effect => look.Get<buff>(effect.buff_value.At(0, 0))).OfType<buff>());
         }
     }
 
@@ -67,7 +74,8 @@ static partial class DescriptionRules
                      from number in Column.Of(part.GetType())
                      from entry in number.Values(part)
                      where entry.Value is int
-                     let times = part is buff { buff_type: (int)BuffType.addPhysicalRebound or (int)BuffType.addMagicRebound } && number.Name == nameof(buff.buff_value)
+                     let times = part is buff { buff_type: (int)BuffType.addPhysicalRebound or (int)BuffType.addMagicRebound }
+                     && number.Name == nameof(buff.buff_value)
                          ? 2 : 1 // thorns count twice
                      select (IsTime: number.Name.EndsWith("duration"), Size: times * Math.Abs((decimal)(int)entry.Value))).ToHashSet();
         foreach (var words in new[] { text.chinese, text.T_chinese, text.english })

@@ -15,7 +15,8 @@ sealed class FightReport(TableSet tables, TextWriter output)
         Line($"idle cats bring {Items(level.afk_base_reward)} a minute");
         var layouts = level.Rounds.Select(tables.Get<LevelInfo>).ToList();
         for (int i = 0; i < layouts.Count; i++) PrintRound(level, i, layouts[i]?.levelGridList ?? []);
-        foreach (var monster in layouts.SelectMany(layout => Monsters(layout?.levelGridList ?? [])).Select(cell => tables.Get<monster>(cell.id)).OfType<monster>().Distinct())
+        foreach (var monster in layouts.SelectMany(layout => Monsters(layout?.levelGridList ?? []))
+            .Select(cell => tables.Get<monster>(cell.id)).OfType<monster>().Distinct())
             Print(monster);
         for (int difficulty = 1; tables.Get<level_reward>(LevelRewards.Row(level.id, difficulty)) is { } reward; difficulty++)
         {
@@ -70,7 +71,8 @@ sealed class FightReport(TableSet tables, TextWriter output)
     string Describe(skill skill, int step, int atk = 0, int ap = 0)
     {
         var amount = SkillAmount.Of(skill, step);
-        var parts = new[] { (amount.Attack / 100.0, "% of attack"), (amount.Magic / 100.0, "% of magic"), (amount.Flat, "") }.Where(part => part.Item1 != 0);
+        var parts = new[] { (amount.Attack / 100.0, "% of attack"), (amount.Magic / 100.0, "% of magic"), (amount.Flat, "") }.Where(part =>
+            part.Item1 != 0);
         var what = skill.function_type switch { 1 => "damage", 2 => "health", 3 => "mana", 4 => "shield", _ => "" };
         var sum = string.Join(" + ", parts.Select(part => part.Item1.ToString(CultureInfo.InvariantCulture) + part.Item2));
         if (sum.Length > 0 && atk + ap > 0) sum += $" = {amount.From(atk, ap)}";
@@ -90,7 +92,8 @@ sealed class FightReport(TableSet tables, TextWriter output)
     {
         int all = merchant.Offers.Sum(offer => offer.Weight);
         foreach (var (id, weight) in merchant.Offers)
-            if (tables.Get<fight_businessman_goods>(id) is { } goods) Line($"{indent}{weight} of {all}: {Name(goods.item_id)}, {goods.price} coins");
+            if (tables.Get<fight_businessman_goods>(id) is { } goods)
+                Line($"{indent}{weight} of {all}: {Name(goods.item_id)}, {goods.price} coins");
     }
 
     static IEnumerable<LevelGridInfo> Monsters(LevelGridInfo[] cells) => cells.Where(cell => cell.type == (int)LevelObjectType.Enemy);
@@ -101,7 +104,9 @@ sealed class FightReport(TableSet tables, TextWriter output)
 
     string Items(IEnumerable<itemInfo> items) => string.Join(", ", items.Select(item => $"{item.num} x {Name(item.id)}"));
 
-    string Name(int id) => tables.Get<item>(id) is { } item ? Text(item.name_langId) + (item.type == ItemTypes.FightGear ? $", level {item.level}" : "") : $"item {id}?";
+    string Name(int id) =>
+        tables.Get<item>(id) is { } item
+            ? Text(item.name_langId) + (item.type == ItemTypes.FightGear ? $", level {item.level}" : "") : $"item {id}?";
 
     /// <summary>A text in all three languages.</summary>
     string Text(int? id, Func<string, string>? fill = null) => tables.Get<language>(id ?? 0) is { } text

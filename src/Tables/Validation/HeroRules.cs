@@ -25,7 +25,8 @@ static class HeroRules
         {
             look.Must(hero.model == hero.id, hero, nameof(hero.model), "must be the hero's own id");
             if (!hero.IsOwnable) return;
-            look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id), $"must have at least {positions} skills, since levels and qualities unlock that many");
+            look.Must(hero.skill_id.Length >= positions, hero, nameof(hero.skill_id),
+                $"must have at least {positions} skills, since levels and qualities unlock that many");
             look.Must(hero.soul_item > 0, hero, nameof(hero.soul_item), "empty");
             look.Must(look.Get<item>(hero.id) is not { } item || item.type == ItemTypes.Hero && item.quality == hero.quality,
                 hero, nameof(hero.quality), "must be the quality of its item, whose type must be 11");
@@ -41,8 +42,10 @@ static class HeroRules
         look.Each<cat_lvup>(row =>
         {
             // Players pay all costs of a row, but see only those of its type, so the others have to be 0.
-            look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number), "must be 0, since only steps of type 1 cost experience");
-            look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number), "must be 0, since only awakenings (type 3) cost souls");
+            look.Must(row.type == HeroSteps.Experience || row.exp_number == 0, row, nameof(row.exp_number),
+                "must be 0, since only steps of type 1 cost experience");
+            look.Must(row.type == HeroSteps.Awakening || row.soul_number == 0, row, nameof(row.soul_number),
+                "must be 0, since only awakenings (type 3) cost souls");
             int currency = row.type == HeroSteps.Breakthrough ? 1 : 0;
             look.Must(row.item_consume.Length > currency && row.item_consume[currency][0] == Goods.Gold,
                 row, nameof(row.item_consume), $"pair {currency + 1} must be gold");

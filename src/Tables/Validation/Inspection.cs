@@ -12,7 +12,8 @@ sealed class Inspection(TableSet tables, Content content)
     public T? Get<T>(int id) where T : Table<T>, new() => tables.Get<T>(id);
 
     /// <summary>The rows of all tables.</summary>
-    public IEnumerable<ITable> Everything => TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().SelectMany(table => table.Rows);
+    public IEnumerable<ITable> Everything =>
+        TableKind.All.Select(kind => tables.Find(kind.Type)).OfType<ITable>().SelectMany(table => table.Rows);
 
     /// <summary>Runs a rule on every row.</summary>
     public void Each<T>(Action<T> rule) where T : class, ITable
@@ -27,7 +28,8 @@ sealed class Inspection(TableSet tables, Content content)
         {
             rule();
         }
-        catch (Exception fault) when (fault is IndexOutOfRangeException or ArgumentException or NullReferenceException or InvalidOperationException)
+        catch (Exception fault) when (fault
+            is IndexOutOfRangeException or ArgumentException or NullReferenceException or InvalidOperationException)
         {
             otherwise("a list is too short");
         }
@@ -44,7 +46,8 @@ sealed class Inspection(TableSet tables, Content content)
 
     /// <summary>Checks the weights of a random draw.</summary>
     public void CanDraw(ITable row, string column, IEnumerable<int> weights) =>
-        Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column, "at least one weight must be above 0, and none below");
+        Must(weights.All(weight => weight >= 0) && weights.Any(weight => weight > 0), row, column,
+            "at least one weight must be above 0, and none below");
 
     /// <summary>Checks that there are no more rows than a screen has room for.</summary>
     public void Fit(IEnumerable<ITable> rows, int most)

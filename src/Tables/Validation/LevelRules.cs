@@ -12,12 +12,15 @@ static class LevelRules
         look.Each<level>(row =>
         {
             int count = row.Rounds.Length;
-            look.Must(NumberedColumns.Of(row, "round_").Count(id => id > 0) == count, row, "round_1", "the first empty round ends the level, but more rounds follow it");
+            look.Must(NumberedColumns.Of(row, "round_").Count(id => id > 0) == count, row, "round_1",
+                "the first empty round ends the level, but more rounds follow it");
             look.Must(row.round_number == count, row, nameof(row.round_number), $"must be {count}, the number of rounds");
             look.Must(count >= 2, row, nameof(row.cat_coin), "the level needs at least 2 rounds");
             CheckRounds(look, row, row.Rounds, row.cat_coin, row.fight_random);
-            look.Must(row.afk_base_reward is [[Goods.Gold, _], [Goods.HeroExperience, _]], row, nameof(row.afk_base_reward), "must be gold, then hero experience");
-            look.Must(row.difficulty_parameter.Length == 3, row, nameof(row.difficulty_parameter), "must have 3 entries, one for each difficulty");
+            look.Must(row.afk_base_reward is [[Goods.Gold, _], [Goods.HeroExperience, _]], row, nameof(row.afk_base_reward),
+                "must be gold, then hero experience");
+            look.Must(row.difficulty_parameter.Length == 3, row, nameof(row.difficulty_parameter),
+                "must have 3 entries, one for each difficulty");
             int most = row.difficulty_parameter.Max();
             foreach (var (cell, monster) in row.Rounds.SelectMany(id => Monsters(look, look.Get<LevelInfo>(id)?.levelGridList ?? [])))
                 look.Must(monster.star_multiple.Any(pair => (int)pair[0] == cell.starLv + 1 + most),
@@ -28,27 +31,33 @@ static class LevelRules
         look.Each<LevelInfo>(row =>
         {
             CheckLayout(look, row, row.levelGridList, Board);
-            look.Must(HasWay(row.levelGridList), row, nameof(row.levelGridList), "obstacles block the way to a monster, so the fight may never end");
+            look.Must(HasWay(row.levelGridList), row, nameof(row.levelGridList),
+                "obstacles block the way to a monster, so the fight may never end");
         });
         look.Each<HorizontalLevelInfo>(row =>
         {
             CheckLayout(look, row, row.levelGridList, SideMap);
-            look.Must(row.stationGridList.All(cell => Cell.TryParse(cell.mapGrid, out var at) && at.Row < SideMap.Row && at.Column < SideMap.Column),
+            look.Must(row.stationGridList.All(cell =>
+                Cell.TryParse(cell.mapGrid, out var at) && at.Row < SideMap.Row && at.Column < SideMap.Column),
                 row, nameof(row.stationGridList), "some stations are not on the map");
-            var stations = row.stationGridList.Where(cell => cell.type == (int)LevelObjectType.HeroMarkingStation).Select(cell => cell.index).Order();
-            look.Must(row.id != Expeditions.Stations || stations.SequenceEqual([1, 2, 3, 4, 5]), row, nameof(row.stationGridList), "must have the stations 1 to 5 for heroes");
+            var stations = row.stationGridList.Where(cell => cell.type == (int)LevelObjectType.HeroMarkingStation)
+                .Select(cell => cell.index).Order();
+            look.Must(row.id != Expeditions.Stations || stations.SequenceEqual([1, 2, 3, 4, 5]), row, nameof(row.stationGridList),
+                "must have the stations 1 to 5 for heroes");
         });
         look.Each<level_reward>(row =>
         {
             look.Must(row.routine_reward.Length == 1, row, nameof(row.routine_reward), "must be exactly one pair");
-            look.Must(row.id == LevelRewards.Row(row.level_id, row.difficulty), row, "id", $"must be {LevelRewards.Row(row.level_id, row.difficulty)}, from level_id and difficulty");
+            look.Must(row.id == LevelRewards.Row(row.level_id, row.difficulty), row, "id",
+                $"must be {LevelRewards.Row(row.level_id, row.difficulty)}, from level_id and difficulty");
         });
         CheckEvents(look);
 
         void CheckStory(level row, string column, int[] lines)
         {
             var stories = lines.Select(line => look.Get<plot_content>(line)?.des_grpup).Distinct().ToArray();
-            look.Must(stories.Length <= 1 && stories.All(told.Add), row, column, "needs a story (des_grpup) of its own: players would miss lines of a shared one");
+            look.Must(stories.Length <= 1 && stories.All(told.Add), row, column,
+                "needs a story (des_grpup) of its own: players would miss lines of a shared one");
         }
     }
 
@@ -66,14 +75,16 @@ static class LevelRules
             bool first = before == null || before.last_level == 1;
             int[] expected = first ? [(before?.chapter[0] ?? 0) + 1, 1] : [before!.chapter[0], before.chapter[1] + 1];
             look.Must(row.chapter.SequenceEqual(expected), row, nameof(row.chapter), $"must be [{expected[0]}, {expected[1]}]");
-            look.Must(before == null || (first ? row.id > before.id : row.id == before.id + 1), row, "id", "must be one above the level before, or any higher number in a new chapter");
+            look.Must(before == null || (first ? row.id > before.id : row.id == before.id + 1), row, "id",
+                "must be one above the level before, or any higher number in a new chapter");
             look.Must(after != null || row.last_level == 1, row, nameof(row.last_level), "must be 1 for the last level");
         }
         look.Each<level_chapter>(chapter =>
         {
             foreach (var chests in chapter.reward)
                 look.Must(chests.Length == 3 && chests.Index().All(chest => Fits(chest.Item, chest.Index + 1)),
-                    chapter, nameof(chapter.reward), "each list must have 3 chests from levels of this chapter, one for each difficulty in order");
+                    chapter, nameof(chapter.reward),
+                    "each list must have 3 chests from levels of this chapter, one for each difficulty in order");
 
             bool Fits(int chest, int difficulty) => look.Get<level_chapter_box>(chest) is not { } box
                 || box.difficulty_level == difficulty && look.Get<level>(box.level_id)?.chapter[0] == chapter.id;
@@ -86,7 +97,8 @@ static class LevelRules
         // One pair more than there are rounds is allowed: its coins drop in the last round, for players who have to fight it again.
         look.Must(coins.Select(pair => pair[0]).SequenceEqual(Enumerable.Range(0, coins.Length)) && coins.Length - layouts.Count is 0 or 1,
             row, "cat_coin", $"needs a pair for each of {layouts.Count} rounds, counted from 0");
-        look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random", "has two events for the same round");
+        look.Must(events.Select(entry => entry[0]).Distinct().Count() == events.Length, row, "fight_random",
+            "has two events for the same round");
         foreach (var entry in events)
         {
             look.Must(entry[0] >= 1 && entry[0] < layouts.Count,
@@ -134,7 +146,8 @@ static class LevelRules
     /// <summary>Whether cats can walk to every monster from below the board, without cutting corners.</summary>
     static bool HasWay(LevelGridInfo[] cells)
     {
-        HashSet<Cell> Places(LevelObjectType type) => [.. cells.Where(cell => cell.type == (int)type).Select(cell => Cell.TryParse(cell.mapGrid, out var at) ? at : default)];
+        HashSet<Cell> Places(LevelObjectType type) =>
+            [.. cells.Where(cell => cell.type == (int)type).Select(cell => Cell.TryParse(cell.mapGrid, out var at) ? at : default)];
         var (closed, monsters) = (Places(LevelObjectType.Obstacle), Places(LevelObjectType.Enemy));
         var next = new Stack<Cell>(Enumerable.Range(0, Board.Column).Select(column => new Cell(Board.Row, column)));
         while (next.TryPop(out var at))
@@ -160,9 +173,11 @@ static class LevelRules
                 look.Must(look.All<fight_quartermaster_group>().Any(reward => reward.group == group && reward.level == row.level),
                     row, "level", $"fight_quartermaster_group has nothing for group {group} at level {row.level}");
             look.Must(look.Get<fight_quartermaster>(FightOffers.OfTheRevived(row.level))?.level == row.level,
-                row, "level", $"fight_quartermaster {FightOffers.OfTheRevived(row.level)} must have the same level, for players who were revived");
+                row, "level",
+                $"fight_quartermaster {FightOffers.OfTheRevived(row.level)} must have the same level, for players who were revived");
         });
-        look.Each<fight_businessman>(row => look.Must(row.Offers.DistinctBy(offer => offer.Goods).Count() >= 3, row, "goods_1", "must offer at least 3 different goods"));
+        look.Each<fight_businessman>(row =>
+            look.Must(row.Offers.DistinctBy(offer => offer.Goods).Count() >= 3, row, "goods_1", "must offer at least 3 different goods"));
         look.Each<equip>(row =>
         {
             look.Must(look.Get<item>(row.id) is not { } item || item.type == ItemTypes.FightGear && item.level == row.level,
@@ -177,7 +192,8 @@ static class LevelRules
         look.Each<equip_skill>(row =>
         {
             look.Must(row.type == 2 || row.parameter.Length != 1, row, nameof(row.parameter), "must be [attribute or item, number]");
-            look.Must(row.type != 2 || look.Get<buff>(row.parameter.At(0)) is not { target_type: 2 or 3 }, row, nameof(row.parameter), "gear can't use a buff for friends (target_type 2 or 3)");
+            look.Must(row.type != 2 || look.Get<buff>(row.parameter.At(0)) is not { target_type: 2 or 3 }, row, nameof(row.parameter),
+                "gear can't use a buff for friends (target_type 2 or 3)");
         });
     }
 }

@@ -13,7 +13,8 @@ static class MarkRules
                 look.Fault(row, column.Name, "null");
                 continue;
             }
-            look.Must(!column.HasText || row is language or notice or sensitive_words or SwichLanguangExel || !column.Values(row).Any(entry => TextRules.IsChinese((string)entry.Value)),
+            look.Must(!column.HasText || row is language or notice or sensitive_words or SwichLanguangExel
+                || !column.Values(row).Any(entry => TextRules.IsChinese((string)entry.Value)),
                 row, column.Name, "Chinese text must be in the table language, so that all players can read it");
             look.Must(!column.Needed || value is not (0 or 0f or "" or Array { Length: 0 }), row, column.Name, "empty");
             if (column.Between is { } between)
@@ -21,9 +22,11 @@ static class MarkRules
                     look.Must(number >= between.Least && number <= between.Most,
                         row, column.Name, $"must be from {between.Least} to {between.Most}, not {number}");
             if (column.Entries is { } entries)
-                look.Must(column.Lists(row).All(list => list.Length == entries), row, column.Name, $"lists here must have {entries} entries");
+                look.Must(column.Lists(row).All(list => list.Length == entries), row, column.Name,
+                    $"lists here must have {entries} entries");
             if (column.Items)
-                look.Must(column.Lists(row).All(pair => pair is int[] and [> 0, >= 0]), row, column.Name, "must be pairs of item and count");
+                look.Must(column.Lists(row).All(pair => pair is int[] and [> 0, >= 0]), row, column.Name,
+                    "must be pairs of item and count");
             foreach (var link in column.Links(row).Distinct())
             {
                 look.Follow(row, link);

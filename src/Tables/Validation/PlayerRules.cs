@@ -23,20 +23,23 @@ static class PlayerRules
             look.Must(known, row, nameof(row.event_type), $"there is no event {row.event_type} to count");
             look.Must(!known || !beginsAnew || ((TaskEvent)row.event_type).IsCounted(),
                 row, nameof(row.event_type), "can't be used for a daily or weekly task, since it is done once and would pay each time");
-            look.Must(!beginsAnew || row.event_count_type == 0, row, nameof(row.event_count_type), "must be 0 for a daily or weekly task, or what was done before pays each time");
+            look.Must(!beginsAnew || row.event_count_type == 0, row, nameof(row.event_count_type),
+                "must be 0 for a daily or weekly task, or what was done before pays each time");
             // The end of the main chain is never shown.
             if (row.module_type == task.Main && row.next_id == 0) return;
             look.Must(row.task_des_langId > 0, row, nameof(row.task_des_langId), "empty");
             look.Must(row.task_reward.Length > 0, row, nameof(row.task_reward), "empty");
             look.Must(row.condition > 0, row, nameof(row.condition), "must be above 0, or the task is done before it begins");
-            look.Must(row.des_variable is not [var told] || told == row.condition, row, nameof(row.des_variable), $"must be {row.condition}, as in condition");
+            look.Must(row.des_variable is not [var told] || told == row.condition, row, nameof(row.des_variable),
+                $"must be {row.condition}, as in condition");
             look.Must(row.module_type != task.Main || row.des_variable.Length is 1 or 2,
                 row, nameof(row.des_variable), "must have 1 or 2 numbers, for the home screen");
             TextRules.Fills(look, row, nameof(row.des_variable), row.task_des_langId, row.des_variable);
         });
         CheckMainTasks(look);
         foreach (var group in look.All<task>().GroupBy(row => row.task_group))
-            look.Must(group.DistinctBy(row => row.module_type).Count() == 1, group.Last(), nameof(task.task_group), "is taken by another list (module_type), whose tasks would wait for these");
+            look.Must(group.DistinctBy(row => row.module_type).Count() == 1, group.Last(), nameof(task.task_group),
+                "is taken by another list (module_type), whose tasks would wait for these");
         foreach (var group in look.All<task>().GroupBy(row => (row.module_type, row.task_group)))
         {
             var last = group.MaxBy(row => row.group_sort)!;
@@ -49,9 +52,11 @@ static class PlayerRules
         foreach (var chests in look.All<task_progress>().GroupBy(row => row.module_type))
         {
             var last = chests.Last();
-            look.Must(chests.Key == task.Achievement || chests.Count() <= 8, last, nameof(last.module_type), "must have at most 8 chests, since no more fit above the list");
+            look.Must(chests.Key == task.Achievement || chests.Count() <= 8, last, nameof(last.module_type),
+                "must have at most 8 chests, since no more fit above the list");
             look.Must(chests.All(row => row.point <= last.point), last, nameof(last.point), "must be the highest in the last chest");
-            if (chests.Key == task.Achievement) look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
+            if (chests.Key == task.Achievement)
+                look.Must(chests.Select((row, i) => row.level == i + 1 && row.id == chests.First().id + i).All(right => right),
                 last, nameof(last.level), "levels must count from 1, and ids can't have gaps");
         }
     }
@@ -63,7 +68,8 @@ static class PlayerRules
         look.Each<task>(row =>
         {
             if (row.module_type != task.Main || row.next_id == 0) return;
-            look.Must(look.Get<function_open>(look.Get<ui_jump>(row.jump)?.functionId ?? 0) is not { open_condition: [var kind, var level] } || Openings.Met([kind, level], 1, passed),
+            look.Must(look.Get<function_open>(look.Get<ui_jump>(row.jump)?.functionId ?? 0) is not { open_condition: [var kind, var level] }
+                || Openings.Met([kind, level], 1, passed),
                 row, nameof(row.jump), $"leads to a feature that is still closed after level {passed}");
             if (row is { event_type: (int)TaskEvent.LevelPassed, event_type_parameter: [var won, ..] }) passed = Math.Max(passed, won);
         });
@@ -100,14 +106,16 @@ static class PlayerRules
         {
             look.Must(steps[group.id].Count(step => step.group_sort == 1) == 1, group, "id", "needs exactly one step with group_sort 1");
             look.Must(steps[group.id].Any(step => step.node == 1), group, "id", "needs a step with node 1, from which it counts as done");
-            look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter), "must be [last level won, round]");
+            look.Must(group.conditions != 7 || group.parameter.Length >= 2, group, nameof(group.parameter),
+                "must be [last level won, round]");
         });
         look.Each<guide>(step =>
         {
             var next = look.Get<guide>(step.gui_rear);
             look.Must(next == null || next.guide_group == step.guide_group && next.group_sort > step.group_sort,
                 step, nameof(step.gui_rear), "must be a later step of the same group");
-            look.Must(step.group_sort == 1 || steps[step.guide_group].Any(before => before.gui_rear == step.id), step, "id", "no step leads here");
+            look.Must(step.group_sort == 1 || steps[step.guide_group].Any(before => before.gui_rear == step.id), step,
+                "id", "no step leads here");
             look.Must(step is not { con_type: 1, prompt: 0 } || look.Get<guide_content>(step.con_id) is not { res_type: 2, location: 0 },
                 step, nameof(step.prompt), "must be 1, since players end this step by tapping the hint");
             look.Must(step.delay >= 300 || next == null || !EndsAnywhere(step) || !EndsAnywhere(next),
@@ -115,6 +123,7 @@ static class PlayerRules
         });
 
         // A tap anywhere ends it.
-        bool EndsAnywhere(guide step) => step.con_type == 2 || step.gui_type == 2 || look.Get<guide_content>(step.con_id) is { res_type: 2, location: 0 };
+        bool EndsAnywhere(guide step) =>
+            step.con_type == 2 || step.gui_type == 2 || look.Get<guide_content>(step.con_id) is { res_type: 2, location: 0 };
     }
 }

@@ -12,9 +12,11 @@ static class SourceRules
         var places = look.All<ui_jump>().ToDictionary(place => place.id, place => RowsOf(look, place).SelectMany(Gains).ToHashSet());
         look.Each<item>(row =>
         {
-            look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || IsIn(given), row, "id", "players can't get this item anywhere");
+            look.Must(row.type is not (ItemTypes.Thing or ItemTypes.Gear or ItemTypes.Soul) || IsIn(given), row, "id",
+                "players can't get this item anywhere");
             foreach (int way in row.get_ways)
-                look.Must(places.GetValueOrDefault(way) is not { } goods || IsIn(goods), row, nameof(row.get_ways), $"the item isn't found where ui_jump {way} leads");
+                look.Must(places.GetValueOrDefault(way) is not { } goods || IsIn(goods), row, nameof(row.get_ways),
+                    $"the item isn't found where ui_jump {way} leads");
 
             // A duplicate hero leaves its soul.
             bool IsIn(HashSet<int> goods) => goods.Contains(row.id) || row.type == ItemTypes.Soul && goods.Contains(row.convert_id);
@@ -37,16 +39,20 @@ static class SourceRules
     /// <summary>What a place gives. Of parts of the game not named here, only the town's buildings give anything.</summary>
     static IEnumerable<ITable> RowsOf(Inspection look, ui_jump place) => place.functionId switch
     {
-        Openings.Campaign => [.. look.All<level_reward>(), .. look.All<level_chapter_box>(), .. look.All<thousand_draw>(), .. look.All<stamina>()],
+        Openings.Campaign =>
+            [.. look.All<level_reward>(), .. look.All<level_chapter_box>(), .. look.All<thousand_draw>(), .. look.All<stamina>()],
         Openings.IdleChest => look.All<level>(),
         Openings.Tower => look.All<tower>(),
         Openings.CoinCopy or Openings.ExperienceCopy => look.All<daily_copy>().Where(row => CopySteps.Mode(row.type) == place.functionId),
         Openings.Trials => look.All<temple_trials>(),
         // Medals are won here, and the shop for them is next door.
-        Openings.Arena => [.. look.All<arena_tier>(), .. look.All<arena_attend_reward>(), .. Sold(look).Where(row => row.price is [[Goods.RingMedals, _], ..])],
+        Openings.Arena =>
+            [.. look.All<arena_tier>(), .. look.All<arena_attend_reward>(),
+                .. Sold(look).Where(row => row.price is [[Goods.RingMedals, _], ..])],
         Openings.Expedition => look.All<drop_content>(),
         Openings.Summons => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Heroes),
-        Openings.TreasureBox => look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Treasures),
+        Openings.TreasureBox =>
+            look.All<recruit_reward>().Where(row => look.Get<recruit_type>(row.recruit_type)?.type_group == Draws.Treasures),
         Openings.Artifacts => [.. look.All<artifact_production>(), .. look.All<artifact_synthesis>()],
         Openings.Workshop => look.All<equipment_synthesis>(),
         Openings.Shop => Sold(look).Where(row => row.shop_id == (place.ui_type == NightMarket ? 2 : 1)),
@@ -59,7 +65,8 @@ static class SourceRules
         _ => look.All<town_building_upgrade>().Where(row => look.Get<town>(row.building_id)?.function_id == place.functionId),
     };
 
-    static IEnumerable<shop_goods> Sold(Inspection look) => look.All<shop_goods>().Where(row => row.hide == 0 && look.Get<shop_type>(row.shop_id)?.hide == 0);
+    static IEnumerable<shop_goods> Sold(Inspection look) =>
+        look.All<shop_goods>().Where(row => row.hide == 0 && look.Get<shop_type>(row.shop_id)?.hide == 0);
 
     static IEnumerable<ITable> TasksOf(Inspection look, int module) =>
         [.. look.All<task>().Where(row => row.module_type == module), .. look.All<task_progress>().Where(row => row.module_type == module)];

@@ -65,7 +65,8 @@ public sealed class TableReport(TableSet tables, TextWriter output)
             // The title has the id already; what is built from it follows here.
             bool isId = column.Name == "id";
             var value = column.Value(row) as string ?? Json.Write(column.Value(row));
-            if (!isId && value is not ("0" or "" or "[]")) output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
+            if (!isId && value is not ("0" or "" or "[]"))
+                output.WriteLine($"{indent}{column.Name}: {(value.Length > 200 ? value[..200] + "..." : value)}");
             var below = isId ? indent : indent + "  ";
             foreach (var link in column.Links(row).Concat(built[column.Name]).Distinct())
                 if (link.Kind != LinkKind.Row || tables.Find(link.Table!)?.Row(link.Id, tables) is not { } target) continue;
@@ -83,7 +84,8 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     /// </summary>
     void PrintReferrers(ITable row)
     {
-        var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key)).Select(link => (link.Table, link.Id)).ToHashSet();
+        var names = BuiltLinks.Of(row).Append(new Link("id", LinkKind.Row, row.GetType(), row.Key))
+            .Select(link => (link.Table, link.Id)).ToHashSet();
         var places =
             from kind in TableKind.All
             from other in tables.Find(kind.Type)?.Rows ?? []
@@ -103,6 +105,7 @@ public sealed class TableReport(TableSet tables, TextWriter output)
     {
         var title = $"{TableFileAttribute.NameOf(row.GetType())} {row.Key}";
         var name = Column.Of(row.GetType()).SelectMany(column => column.Links(row)).FirstOrDefault(link => link.Table == typeof(language));
-        return name.Id is int id && tables.Get<language>(id) is { } text ? $"{title}: {text.chinese} / {text.T_chinese} / {text.english}" : title;
+        return name.Id is int id && tables.Get<language>(id) is { } text
+            ? $"{title}: {text.chinese} / {text.T_chinese} / {text.english}" : title;
     }
 }

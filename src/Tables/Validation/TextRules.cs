@@ -6,7 +6,8 @@ namespace Starstack.Tables;
 /// <summary>Texts in all three languages, each in its own characters, with the same places to fill in.</summary>
 static partial class TextRules
 {
-    // Each of the two character sets lacks most of the other's forms. These simplified ones are in both, but don't belong in traditional texts.
+    // Each of the two character sets lacks most of the other's forms. These simplified ones are in both, but don't belong in
+    // traditional texts.
     const string SimplifiedInBoth = "万与么仆价优体儿党几厂听圣坏复并怜惊愿扑据机极构柜气洁涂痒确离种筑网胜虫触赶适后里";
     static readonly Encoding Simplified = CharacterSet(20936), Traditional = CharacterSet(950);
 
@@ -15,7 +16,8 @@ static partial class TextRules
 
     public static void Check(Inspection look) => look.Each<language>(row =>
     {
-        var texts = new[] { (nameof(row.chinese), row.chinese), (nameof(row.T_chinese), row.T_chinese), (nameof(row.english), row.english) };
+        var texts =
+            new[] { (nameof(row.chinese), row.chinese), (nameof(row.T_chinese), row.T_chinese), (nameof(row.english), row.english) };
         var places = Places(row.chinese);
         foreach (var (column, text) in texts)
         {
@@ -26,11 +28,13 @@ static partial class TextRules
             look.Must(tag == null, row, column, $"<{tag}> has no matching tag");
         }
         Without(nameof(row.chinese), row.chinese, sign => Knows(Traditional, sign) && !Knows(Simplified, sign));
-        Without(nameof(row.T_chinese), row.T_chinese, sign => Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
+        Without(nameof(row.T_chinese), row.T_chinese, sign =>
+            Knows(Simplified, sign) && !Knows(Traditional, sign) || SimplifiedInBoth.Contains(sign));
         Without(nameof(row.english), row.english, _ => true);
         Marks(nameof(row.chinese), row.chinese, "「」", "“”");
         Marks(nameof(row.T_chinese), row.T_chinese, "“”", "「」");
-        foreach (var word in NotSaidInTaiwan) look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not used in Taiwan");
+        foreach (var word in NotSaidInTaiwan)
+            look.Must(!row.T_chinese.Contains(word), row, nameof(row.T_chinese), $"\"{word}\" is not used in Taiwan");
 
         void Without(string column, string text, Func<char, bool> foreign)
         {
@@ -58,9 +62,12 @@ static partial class TextRules
     }
 
     static int PlacesNeeded(language text) =>
-        Place().Matches(text.chinese).Where(match => match.Groups[1].Success).Select(match => int.Parse(match.Groups[1].Value) + 1).DefaultIfEmpty(0).Max();
+        Place().Matches(text.chinese).Where(match => match.Groups[1].Success).Select(match => int.Parse(match.Groups[1].Value) + 1)
+            .DefaultIfEmpty(0).Max();
 
-    static string Places(string text) => string.Join(' ', Place().Matches(text).Select(match => match.Groups[1].Success ? $"{{{match.Groups[1]}}}" : match.Value).Distinct().Order());
+    static string Places(string text) =>
+        string.Join(' ',
+            Place().Matches(text).Select(match => match.Groups[1].Success ? $"{{{match.Groups[1]}}}" : match.Value).Distinct().Order());
 
     static string? LoneTag(string text)
     {

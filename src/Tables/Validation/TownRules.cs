@@ -12,7 +12,8 @@ static class TownRules
         look.Each<town>(building =>
         {
             CheckPrice(look, building, nameof(building.unlock_consume), building.unlock_consume);
-            look.Must(building.garrison_levels.Length <= 3, building, nameof(building.garrison_levels), "must have at most 3 entries, since a building has room for 3 heroes");
+            look.Must(building.garrison_levels.Length <= 3, building, nameof(building.garrison_levels),
+                "must have at most 3 entries, since a building has room for 3 heroes");
             int level = 0;
             foreach (var row in levels[building.id])
             {
@@ -21,12 +22,14 @@ static class TownRules
                 // The institute's text has no place for the building's name.
                 TextRules.Fills(look, row, nameof(row.des_id), row.des_id, new int[building.id == TownBuildings.Institute ? 2 : 3]);
                 look.Must(row.basic_output.At(0, 0) == building.building_output,
-                    row, nameof(row.basic_output), $"must match the building_output of town {building.id}, which is {building.building_output}");
+                    row, nameof(row.basic_output),
+                    $"must match the building_output of town {building.id}, which is {building.building_output}");
             }
             look.Must(building.building_type == town.AlwaysThere || level > 0, building, "id", "has no levels in town_building_upgrade");
         });
         if (look.All<town_bounty_probability>() is [var first, ..] chances)
-            look.Must(chances.Any(row => row.castle_level <= 1), first, nameof(first.castle_level), "one row must have castle_level 1, for a new castle");
+            look.Must(chances.Any(row => row.castle_level <= 1), first, nameof(first.castle_level),
+                "one row must have castle_level 1, for a new castle");
         look.Each<town_bounty_probability>(row => look.CanDraw(row, nameof(row.weight), row.weight.Select(chance => chance[1])));
         look.Each<effect_type>(row => CheckEffect(look, row));
         foreach (var tree in look.All<town_institute_science>().GroupBy(row => row.group))
@@ -34,7 +37,8 @@ static class TownRules
         look.Each<town_institute_science>(row => CheckOrder(look, row));
     }
 
-    static void CheckPrice(Inspection look, ITable row, string column, int[][] price) => look.Must(price.Length == 1, row, column, "must be exactly one price");
+    static void CheckPrice(Inspection look, ITable row, string column, int[][] price) =>
+        look.Must(price.Length == 1, row, column, "must be exactly one price");
 
     /// <summary>Checks that an effect applies to something it can change: on anything else, it would do nothing.</summary>
     static void CheckEffect(Inspection look, effect_type row)
@@ -53,7 +57,8 @@ static class TownRules
             _ => (true, isNumber),
         };
         look.Must(known, row, nameof(row.effect_parameter), $"effects of type {row.type_effect} can't apply to {about}");
-        look.Must(number == isNumber, row, nameof(row.variable_format), $"must be {(number ? 1 : 2)} for effects of type {row.type_effect}");
+        look.Must(number == isNumber, row, nameof(row.variable_format),
+            $"must be {(number ? 1 : 2)} for effects of type {row.type_effect}");
     }
 
     /// <summary>Checks that every level of a science is within reach.</summary>
@@ -78,7 +83,8 @@ static class TownRules
             look.Must(layers[i].Count() <= 4, first, nameof(first.layer), "a layer has room for 4 sciences");
             if (i > 0)
                 look.Must(first.front_science.Select(pair => pair[0]).SequenceEqual(layers[i - 1].Select(row => row.id)),
-                    first, nameof(first.front_science), "the first science of a layer must list all sciences of the layer before, in order");
+                    first, nameof(first.front_science),
+                    "the first science of a layer must list all sciences of the layer before, in order");
         }
     }
 }

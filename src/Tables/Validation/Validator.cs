@@ -25,14 +25,18 @@ public static class Validator
 
         Action<Inspection>[] rules =
         [
-            FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check, UnitRules.Check, DescriptionRules.Check,
-            LevelRules.Check, EconomyRules.Check, SourceRules.Check, ModeRules.Check, TownRules.Check, PlayerRules.Check, OpeningRules.Check,
+            FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check,
+            UnitRules.Check, DescriptionRules.Check,
+            LevelRules.Check, EconomyRules.Check, SourceRules.Check, ModeRules.Check, TownRules.Check,
+            PlayerRules.Check, OpeningRules.Check,
         ];
-        foreach (var rule in rules) look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} stopped early: {fault}"));
+        foreach (var rule in rules)
+            look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} stopped early: {fault}"));
 
         foreach (var (template, id) in content.Texts)
             if (!look.Leads(Link.To<language>("", id))) look.Faults.Add($"{template}: there is no language {id}");
 
-        return [.. tables.Faults.Where(fault => isWhole || !fault.EndsWith(TableSet.Missing)), .. content.Faults, .. look.Faults.Distinct()];
+        return [.. tables.Faults.Where(fault => isWhole || !fault.EndsWith(TableSet.Missing)), .. content.Faults,
+            .. look.Faults.Distinct()];
     }
 }

@@ -20,7 +20,8 @@ sealed class Account(Driver driver)
     public int Owned(int item) => Stored.Owned(item);
     public bool Has(IEnumerable<itemInfo> price) => price.All(part => Owned(part.id) >= part.num);
     public bool IsOpen(int part) => Get<Functions>().IsOpen(part);
-    public long Power(IEnumerable<int> heroes) => new HeroOwner(Stored) is var owner ? heroes.Sum(hero => (long)HeroAttributes.Power(owner, hero)) : 0;
+    public long Power(IEnumerable<int> heroes) =>
+        new HeroOwner(Stored) is var owner ? heroes.Sum(hero => (long)HeroAttributes.Power(owner, hero)) : 0;
 
     /// <summary>Sends a request, and waits until all is answered.</summary>
     public void Ask(Action<GameNetLogic> request)
@@ -30,8 +31,10 @@ sealed class Account(Driver driver)
         while (GameNetWork.instance.Unanswered > 0);
     }
 
-    public string Name(int item) => Tables.Get<item>(item) is { } row && Tables.Get<language>(row.name_langId) is { } name ? name.english : $"{item}";
+    public string Name(int item) =>
+        Tables.Get<item>(item) is { } row && Tables.Get<language>(row.name_langId) is { } name ? name.english : $"{item}";
 
     /// <summary>How much of an item the idle chest brings in an hour.</summary>
-    public int HourlyIncome(int item) => 60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
+    public int HourlyIncome(int item) =>
+        60 * (Tables.Get<level>(Get<Campaign>().highest)?.afk_base_reward.Items().FirstOrDefault(pay => pay.id == item)?.num ?? 1);
 }

@@ -39,7 +39,8 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     /// <summary>Plays one new level after the other, as far as possible.</summary>
     void Advance(int difficulty, string mode)
     {
-        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
+        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode,
+            $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
         {
             diary.Reached(mode, Tables.All<level>().Count(level => Hearts(level, difficulty) > 0), Tables.All<level>().Count);
             prepare();
@@ -48,7 +49,8 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     /// <summary>The first level not yet won at a difficulty, if it is open.</summary>
     level? Next(int difficulty) =>
-        Tables.All<level>().FirstOrDefault(level => Hearts(level, difficulty) == 0) is { } next && (difficulty == 1 || Hearts(next, difficulty - 1) > 0) ? next : null;
+        Tables.All<level>().FirstOrDefault(level => Hearts(level, difficulty) == 0) is { } next
+            && (difficulty == 1 || Hearts(next, difficulty - 1) > 0) ? next : null;
 
     int Hearts(level level, int difficulty) => Levels.stars.GetValueOrDefault(LevelRewards.Row(level.id, difficulty));
 
@@ -63,13 +65,15 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     /// <summary>The best paid level that was won with all hearts.</summary>
     (level? Level, int Difficulty) BestPaid() =>
         (from level in Tables.All<level>() from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length) where Hearts(level, hard) == MostHearts
-         orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending select (level, hard)).FirstOrDefault();
+         orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending
+         select (level, hard)).FirstOrDefault();
 
     /// <summary>When everything new is too strong for now, spends the tickets and stamina left on fights already won.</summary>
     void Repeat()
     {
         double before = fighter.Left;
-        while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0, highest: > 0 and var trial }) fighter.Play($"temple {trial}");
+        while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0, highest: > 0 and var trial })
+            fighter.Play($"temple {trial}");
         var (best, difficulty) = BestPaid();
         while (fighter.HasTime && best != null && HasStamina(best)) fighter.Play($"{Shortcuts.LevelWords[difficulty - 1]} {best.id}");
         diary.Repeated(before - fighter.Left);
@@ -87,10 +91,12 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     void PlayCopies()
     {
-        foreach (int kind in account.Get<DailyCopies>().kinds.Select(kind => kind.type).Where(kind => account.IsOpen(CopySteps.Mode(kind))).ToArray())
+        foreach (int kind in account.Get<DailyCopies>().kinds.Select(kind => kind.type)
+            .Where(kind => account.IsOpen(CopySteps.Mode(kind))).ToArray())
         {
             daily_copy[] steps = [.. Tables.All<daily_copy>().Where(step => step.type == kind)];
-            for (var told = Told(kind); told.left_challenge_times > 0 && fighter.HasTime && CopySteps.Next(steps, told.pass_highest_copy_id, account.TeamLevel) is { } step; told = Told(kind))
+            for (var told = Told(kind); told.left_challenge_times > 0 && fighter.HasTime
+                && CopySteps.Next(steps, told.pass_highest_copy_id, account.TeamLevel) is { } step; told = Told(kind))
             {
                 fighter.Fight("copies", $"copy {step.id}", $"dailyCopy {step.id}");
                 diary.Reached("copies", steps.Count(other => other.id <= Told(kind).pass_highest_copy_id), steps.Length);
@@ -103,14 +109,17 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     void PlayTower()
     {
         int floors = Tables.All<tower>().Count;
-        while (fighter.HasTime && account.IsOpen(Openings.Tower) && account.Get<Tower>() is { tickets: > 0 } tower && tower.highest + 1 is var floor && floor <= floors
+        while (fighter.HasTime && account.IsOpen(Openings.Tower) && account.Get<Tower>() is { tickets: > 0 } tower
+            && tower.highest + 1 is var floor && floor <= floors
             && fighter.Win("tower", $"floor {floor}", $"tower {floor}", () => driver.Do("stars"))) diary.Reached("tower", floor, floors);
     }
 
     void PlayTrials()
     {
-        while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0 } trials && Tables.All<temple_trials>().FirstOrDefault(trial => trial.id > trials.highest) is { } next
-            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
+        while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0 } trials
+            && Tables.All<temple_trials>().FirstOrDefault(trial => trial.id > trials.highest) is { } next
+            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials",
+            next.level, Tables.All<temple_trials>().Count);
     }
 
     /// <summary>Spends the arena's tickets on matches against the weakest rival on offer, and skips to their results.</summary>
@@ -136,7 +145,8 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         for (int i = 0; i < fought; i++) diary.Fought("walk", "", i >= lost, 0);
         fighter.GoHome();
         if (account.Get<Journey>().walk.state == WalkState.Over) account.Ask(net => net.SnedExpeditionSttlement());
-        while (account.Get<Journey>().explored >= Tables.Number(SundryRows.ExpeditionChest)) account.Ask(net => net.SnedExpeditionCollectProgressChest());
+        while (account.Get<Journey>().explored >= Tables.Number(SundryRows.ExpeditionChest))
+            account.Ask(net => net.SnedExpeditionCollectProgressChest());
         account.Ask(net => net.SnedExpeditionLvup());
         diary.Reached("walk", account.Get<Journey>().lv, Tables.All<expedition>().Count);
     }

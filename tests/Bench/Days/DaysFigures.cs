@@ -19,7 +19,8 @@ static class DaysFigures
     {
         int days = asked.Length > 0 ? int.Parse(asked[0]) : Days;
         if (asked is [_, var seed]) Live(days, seed);
-        else Compare([.. (asked.Length > 2 ? asked[1..] : Seeds).AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce).Select(seed => Start(days, seed))]);
+        else Compare([.. (asked.Length > 2 ? asked[1..] : Seeds).AsParallel().AsOrdered().WithDegreeOfParallelism(PlayedGames.AtOnce)
+            .Select(seed => Start(days, seed))]);
     }
 
     static void Live(int days, string seed)

@@ -11,14 +11,17 @@ sealed class Diary(TextWriter output)
 
     const int BreakthroughStone = 22002;
 
-    static readonly int[] Currencies = [Goods.Gold, Goods.HeroExperience, Goods.Diamonds, Goods.Wood, Goods.Stone, Goods.Iron, BreakthroughStone];
+    static readonly int[] Currencies =
+        [Goods.Gold, Goods.HeroExperience, Goods.Diamonds, Goods.Wood, Goods.Stone, Goods.Iron, BreakthroughStone];
 
     /// <summary>How far a mode was played, since when, and how its fights went.</summary>
     sealed class Mode
     {
         public int Reached, Of, On, Fights, Lost, Overcome;
 
-        public override string ToString() => (Of == 0 ? "" : $"{Reached} of {Of} on day {On}; ") + $"lost {Lost} of {Fights}" + (Overcome > 0 ? $", {Overcome} won later" : "");
+        public override string ToString() =>
+            (Of == 0 ? "" : $"{Reached} of {Of} on day {On}; ") + $"lost {Lost} of {Fights}"
+                + (Overcome > 0 ? $", {Overcome} won later" : "");
     }
 
     /// <summary>How much of an item came in and went out on a day.</summary>
@@ -118,7 +121,8 @@ sealed class Diary(TextWriter output)
         Dictionary<int, Flow>[] last = [.. days.TakeLast(Lately)];
         return from item in last.SelectMany(day => day.Keys).Distinct().Order()
                let flows = last.Select(day => day.GetValueOrDefault(item) ?? new()).ToArray()
-               where 2 * flows.Count(flow => flow.In > 0) >= flows.Length && flows.All(flow => flow.Out == 0) && account.Owned(item) > DaysOfAPile * flows.Average(flow => flow.In)
+               where 2 * flows.Count(flow => flow.In > 0) >= flows.Length && flows.All(flow => flow.Out == 0)
+               && account.Owned(item) > DaysOfAPile * flows.Average(flow => flow.In)
                select item;
     }
 
@@ -135,10 +139,13 @@ sealed class Diary(TextWriter output)
         Row("days with a defeat", string.Join(" ", daysWithDefeats));
         Minutes("idle minutes", idleMinutes);
         Minutes("minutes spent on old levels", repeatedMinutes);
-        Row("days that ended short of", string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
-        Row($"only grew in the last {Lately} days", string.Join(", ", Unspent(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
+        Row("days that ended short of",
+            string.Join(", ", daysShort.OrderByDescending(item => item.Value).Select(item => $"{account.Name(item.Key)} {item.Value}")));
+        Row($"only grew in the last {Lately} days",
+            string.Join(", ", Unspent(account).Select(item => $"{account.Owned(item):#,0} {account.Name(item)}")));
 
-        void Minutes(string what, List<int> days) => Row(what, $"{days.Sum()} on {days.Count(minutes => minutes > 0)} days, {days.Max()} at most");
+        void Minutes(string what, List<int> days) =>
+            Row(what, $"{days.Sum()} on {days.Count(minutes => minutes > 0)} days, {days.Max()} at most");
         void Row(string what, string how) => output.WriteLine($"| {what} | {how} |");
     }
 }

@@ -39,7 +39,8 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         if (wishes) Wish();
         foreach (int door in (int[])[BlueDoor, wishes ? WishingDoor : RedDoor, TreasureBox])
             for (int i = 0; i < Tries && Draw(door, several: false); i++) { }
-        if (!HasAllCats && Diamonds >= Tables.Get<recruit_type>(RedDoor)!.several_spend[0][1]) Draw(wishes ? WishingDoor : RedDoor, several: true);
+        if (!HasAllCats && Diamonds >= Tables.Get<recruit_type>(RedDoor)!.several_spend[0][1])
+            Draw(wishes ? WishingDoor : RedDoor, several: true);
         foreach (var hero in account.Get<Heroes>().owned.Where(hero => !before.Contains(hero.id))) diary.New(account.Name(hero.id));
     }
 
@@ -59,11 +60,16 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
     {
         var door = Tables.Get<recruit_type>(WishingDoor)!;
         List<int> wishes = [.. Tables.All<recruit_reward>().Where(reward => reward.recruit_type == door.id && reward.wish_choose == 1)
-            .OrderBy(reward => account.Get<Heroes>().Has(reward.reward[0])).ThenByDescending(reward => Tables.Get<cat>(reward.reward[0])!.quality).Take(door.wish_number).Select(reward => reward.id)];
-        if (!account.Get<Summons>().doors.Find(told => told.recruit_type == door.id)!.wish_reward_id_list.SequenceEqual(wishes)) account.Ask(net => net.SendRecruitSetWish(door.id, wishes));
+            .OrderBy(reward => account.Get<Heroes>().Has(reward.reward[0]))
+            .ThenByDescending(reward => Tables.Get<cat>(reward.reward[0])!.quality).Take(door.wish_number).Select(reward => reward.id)];
+        if (!account.Get<Summons>().doors.Find(told => told.recruit_type == door.id)!.wish_reward_id_list.SequenceEqual(wishes))
+            account.Ask(net => net.SendRecruitSetWish(door.id, wishes));
     }
 
-    /// <summary>Buys from today's shelf: gear and scrolls for gold that the heroes don't need, and the team's souls once all cats are here.</summary>
+    /// <summary>
+    /// Buys from today's shelf: gear and scrolls for gold that the heroes don't need, and the team's souls once all cats are
+    /// here.
+    /// </summary>
     void BuyForTeam()
     {
         account.Ask(net => net.SendGetShopInfo(Shelf));
@@ -99,14 +105,16 @@ sealed class Shopper(Account account, Trainer trainer, Diary diary)
         }
         account.Ask(net => net.SendGetShopInfo(Offers));
         do trainer.Train();
-        while (Diamonds > Savings && trainer.Missing is Goods.Gold or Goods.HeroExperience && Buy(Offers, trainer.Missing == Goods.Gold ? HoursOfGold : HoursOfExperience));
+        while (Diamonds > Savings && trainer.Missing is Goods.Gold or Goods.HeroExperience
+            && Buy(Offers, trainer.Missing == Goods.Gold ? HoursOfGold : HoursOfExperience));
     }
 
     bool Buy(int shop, int goods)
     {
         var row = Tables.Get<shop_goods>(goods)!;
         var price = ShopOffers.Price(row);
-        if (ShopOffers.IsSoldOut(row, account.Get<Shops>().taken.GetValueOrDefault(goods)) || account.Owned(price.id) < price.num) return false;
+        if (ShopOffers.IsSoldOut(row, account.Get<Shops>().taken.GetValueOrDefault(goods)) || account.Owned(price.id) < price.num)
+            return false;
         account.Ask(net => net.SendBuyShopInfo(shop, goods, 1));
         return true;
     }

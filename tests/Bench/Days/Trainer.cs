@@ -24,13 +24,16 @@ sealed class Trainer(Account account, Diary diary)
     public int Lowest => Team.Length == 0 ? 1 : Team.Min(id => Hero(id).lv);
 
     /// <summary>Gold that the next level of the team's lowest hero costs.</summary>
-    public int Reserve => account.Tables.Get<cat_lvup>(Lowest) is { } step ? step.item_consume.Items().Where(price => price.id == Goods.Gold).Sum(price => price.num) : 0;
+    public int Reserve =>
+        account.Tables.Get<cat_lvup>(Lowest) is { } step
+            ? step.item_consume.Items().Where(price => price.id == Goods.Gold).Sum(price => price.num) : 0;
 
     static int[] Finest(TableSet tables, IEnumerable<NetHeroBaseInfo> heroes, int count)
     {
         int[] order = [.. heroes.OrderByDescending(hero => hero.quality).ThenByDescending(hero => hero.lv).Select(hero => hero.id)];
         List<int> chosen = [];
-        foreach (int id in order.Where(id => tables.Get<cat>(id)!.type == Wall).Take(1).Concat(order.Where(id => tables.Get<cat>(id)!.type == Healer).Take(1)).Concat(order))
+        foreach (int id in order.Where(id => tables.Get<cat>(id)!.type == Wall).Take(1)
+            .Concat(order.Where(id => tables.Get<cat>(id)!.type == Healer).Take(1)).Concat(order))
             if (chosen.Count < count && !chosen.Contains(id) && LineUps.ObstacleIn(tables, [.. chosen, id]) == null) chosen.Add(id);
         return [.. chosen];
     }
@@ -45,7 +48,8 @@ sealed class Trainer(Account account, Diary diary)
         var ready = owned.Where(hero => hero.lv >= NearlyCaughtUp * usual).ToList();
         Team = Finest(account.Tables, ready.Count >= Places ? ready : owned.OrderByDescending(hero => hero.lv).Take(Places), Places);
         int[] wanted = Finest(account.Tables, owned, Places);
-        helpers = [.. owned.Where(hero => !Team.Contains(hero.id) && !wanted.Contains(hero.id)).OrderByDescending(hero => hero.quality).Take(Helpers).Select(hero => hero.id)];
+        helpers = [.. owned.Where(hero => !Team.Contains(hero.id) && !wanted.Contains(hero.id)).OrderByDescending(hero => hero.quality)
+            .Take(Helpers).Select(hero => hero.id)];
         pupils = [.. Team.Union(wanted)];
         int[] places = [.. account.Get<Heroes>().lineUps[0]];
         for (int i = 0; i < Team.Length; i++)
@@ -56,7 +60,8 @@ sealed class Trainer(Account account, Diary diary)
     public int[] LineUp(int defeats)
     {
         int[] changed = [.. Team];
-        var others = account.Get<Heroes>().owned.Where(hero => !Team.Contains(hero.id)).OrderByDescending(hero => hero.lv).Take(Helpers).ToList();
+        var others = account.Get<Heroes>().owned.Where(hero => !Team.Contains(hero.id)).OrderByDescending(hero => hero.lv)
+            .Take(Helpers).ToList();
         if (defeats == 0 || others.Count == 0) return changed;
         changed[^(1 + (defeats - 1) % 3)] = others[(defeats - 1) % others.Count].id;
         return LineUps.ObstacleIn(account.Tables, changed) == null ? changed : Team;
@@ -87,11 +92,13 @@ sealed class Trainer(Account account, Diary diary)
     bool RaiseLevel(int id)
     {
         var hero = Hero(id);
-        if (account.Tables.Get<cat_lvup>(hero.lv) is not { } step || hero.lv >= HeroSteps.Limit(account.Tables, account.TeamLevel)) return false;
+        if (account.Tables.Get<cat_lvup>(hero.lv) is not { } step || hero.lv >= HeroSteps.Limit(account.Tables, account.TeamLevel))
+            return false;
         var price = HeroPrices.Level(account.Tables.Get<cat>(id)!, step);
         int gold = price.Where(part => part.id == Goods.Gold).Sum(part => part.num), experience = step.exp_number - hero.exp;
         Missing = price.Find(part => part.id != Goods.Gold && part.num > account.Owned(part.id))?.id
-            ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience) ? Goods.HeroExperience : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold : null);
+            ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience)
+                ? Goods.HeroExperience : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold : null);
         if (Missing is { } missing)
         {
             diary.NoteLack(missing);
@@ -120,7 +127,8 @@ sealed class Trainer(Account account, Diary diary)
         var hero = Hero(id);
         var row = account.Tables.Get<cat>(id)!;
         if (account.Tables.Get<cat_qualup>(hero.quality) is not { } step) return false;
-        int missing = step.soul_number - account.Owned(row.soul_item), stones = account.Owned(account.Tables.Get<cat_camp>(row.camp)!.camp_soul);
+        int missing = step.soul_number - account.Owned(row.soul_item),
+            stones = account.Owned(account.Tables.Get<cat_camp>(row.camp)!.camp_soul);
         bool pupil = pupils.Contains(id), all = hero.lv >= step.cat_level && stones >= step.camp_stone;
         if (!pupil && stones < 2 * step.camp_stone) return false;
         if (pupil && all && missing > 0 && missing <= account.Owned(Goods.UniversalSoul)) account.Ask(net => net.SendHeroSoul(id, missing));

@@ -71,7 +71,8 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     {
         if (state == CombatTextStateType.CriticalState) return false;
         foreach (var other in IBoardText.Shown)
-            if (other is Combat2DTextComponent number && number.kind == (source, type, state) && number.Object.Stage.Clock.Time < number.until)
+            if (other is Combat2DTextComponent number && number.kind == (source, type, state)
+                && number.Object.Stage.Clock.Time < number.until)
             {
                 number.Add(int.Parse(message), isSmall);
                 return true;
@@ -98,11 +99,14 @@ public sealed class Combat2DTextComponent : LeapingNumber, IBoardText
     void SetSize(bool isSmall)
     {
         Scale = isSmall ? Small : 1;
-        textInstance!.Order = isSmall ? GameGlobalVar.smallNumberSort : kind.Type == CombatTextType.GreenType ? GameGlobalVar.healingSort : GameGlobalVar.numberSort;
+        textInstance!.Order = isSmall ? GameGlobalVar.smallNumberSort
+            : kind.Type == CombatTextType.GreenType ? GameGlobalVar.healingSort
+            : GameGlobalVar.numberSort;
     }
 
     /// <param name="source">Whose number it is. For a moment others of its kind are added to it.</param>
-    public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state, CombatTextDirectionType direction, object? source = null, bool isSmall = false)
+    public void PlayFloatText(string message, Vector3 start, CombatTextType type, CombatTextStateType state,
+        CombatTextDirectionType direction, object? source = null, bool isSmall = false)
     {
         if (textInstance == null) return;
         UIUtils.ResetTransform(Object, show: true);

@@ -20,7 +20,8 @@ public sealed class CombatTextComponent : LeapingNumber
         set => textCanvasGroup!.Alpha = value;
     }
 
-    protected override void OnCreated() => (textInstance, textCanvasGroup) = (textInstance ?? Object.GetInChildren<Label>(), textCanvasGroup ?? Object.GetOrAdd<Group>());
+    protected override void OnCreated() =>
+        (textInstance, textCanvasGroup) = (textInstance ?? Object.GetInChildren<Label>(), textCanvasGroup ?? Object.GetOrAdd<Group>());
 
     public void PlayFloatText(string message, Vector2 start, CombatTextType type, bool critical, CombatTextDirectionType direction)
     {

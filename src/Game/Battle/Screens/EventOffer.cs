@@ -30,10 +30,12 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
 
     /// <summary>What a merchant offers this time.</summary>
     /// <param name="factor">What all prices are multiplied by; 1 without a discount.</param>
-    /// <param name="sold">Items already bought. They count as useful, so that an offer drawn again after an interruption has the same items.</param>
+    /// <param name="sold">Items already bought. They count as useful, so that an offer drawn again after an interruption has the
+    /// same items.</param>
     public static List<EventOffer> FromMerchant(int id, float factor, params int[] sold)
     {
-        var offers = (fight_businessman.Get(id)?.Offers ?? []).Where(offer => IsOffered(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
+        var offers = (fight_businessman.Get(id)?.Offers ?? [])
+            .Where(offer => IsOffered(fight_businessman_goods.Get(offer.Goods)?.item_id ?? 0));
         return [.. from drawn in Draw(offers)
             let goods = fight_businessman_goods.Get(drawn)
             let thing = item.Get(goods?.item_id ?? 0)
@@ -51,7 +53,8 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
     {
         if (equip.Get(thing) is { } piece) return Levels.catList.Select(cat.Get).OfType<cat>().Any(hero => SkillHelp.IsOfUse(piece, hero));
         int? effect = item.Get(thing)?.use_effect;
-        return Levels.plan.HasShelf ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
+        return Levels.plan.HasShelf ? effect != AddsPlace
+            || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
     }
 
     /// <summary>Draws one card after the other by weight, none twice.</summary>

@@ -45,7 +45,8 @@ public sealed class FailEndUI : LevelEndPanel
         rewards.Active = any;
         float up = any ? RewardsHeight : -RewardsHeight;
         FindRectTransform("window").Height += up;
-        foreach (var part in (string[])["levelTipText", "LvText", "Slider", "heroContent"]) FindRectTransform(part).Anchored += new Vector2(0, up);
+        foreach (var part in (string[])["levelTipText", "LvText", "Slider", "heroContent"])
+            FindRectTransform(part).Anchored += new Vector2(0, up);
     }
 
     /// <summary>Leads home, to the page of an upgrade.</summary>

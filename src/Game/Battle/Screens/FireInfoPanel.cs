@@ -2,7 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Tells about the pressed unit and the gear that it wears, while the fight goes on. The next press on the board closes it.</summary>
+/// <summary>
+/// Tells about the pressed unit and the gear that it wears, while the fight goes on. The next press on the board closes it.
+/// </summary>
 public sealed class FireInfoPanel : UnitInfoPanel
 {
     protected override void OnCreated()

@@ -24,6 +24,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
         HeroFigures.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
         var worn = Unit.inWarEquipInfo.GetEquipList();
-        for (int i = 0; i < EntityEquipInfo.Places; i++) Find<HeroPropertyEquipNode>($"bg/infoBg{i + 1}").SetEquip(Data, i < worn.Count ? worn[i] : null);
+        for (int i = 0; i < EntityEquipInfo.Places; i++)
+            Find<HeroPropertyEquipNode>($"bg/infoBg{i + 1}").SetEquip(Data, i < worn.Count ? worn[i] : null);
     }
 }

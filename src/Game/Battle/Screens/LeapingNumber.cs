@@ -51,7 +51,8 @@ public abstract class LeapingNumber : Component
         start = Object.Position;
         (bend, end) = (start + new Vector3(controlPoint * Side(direction), 0), start + new Vector3(to, 0));
         float hurry = speed > 1 ? Math.Min(1, 2 / speed) : 1 / speed;
-        (age, pace, leap, peak, fade) = (0, 1, Math.Max(SizeTime, PathTime * hurry), critical ? criticalHitSize : enlargeSize, 1 - 0.3f * hurry);
+        (age, pace, leap, peak, fade) =
+            (0, 1, Math.Max(SizeTime, PathTime * hurry), critical ? criticalHitSize : enlargeSize, 1 - 0.3f * hurry);
         risesAt = leap + SizeTime + hurry * stayTime + RiseDelay;
         Show();
     }
@@ -71,7 +72,9 @@ public abstract class LeapingNumber : Component
     {
         float way = Ease.OutQuad(Share(0, leap));
         Object.Position = (1 - way) * (1 - way) * start + 2 * way * (1 - way) * bend + way * way * end + new Vector3(0, Risen, 0);
-        float size = age < leap ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime))) : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
+        float size = age < leap
+            ? float.Lerp(normalSize, peak, Ease.OutQuad(Share(0, SizeTime)))
+            : float.Lerp(peak, changeSize, Ease.OutQuad(Share(leap, SizeTime)));
         Object.LocalScale = new Vector3(Scale * size / changeSize);
         Alpha = 1 - fade * Ease.OutQuad(Share(risesAt + _duration - _fadeDuration, _fadeDuration));
         if (age >= risesAt + _duration) PoolManager.Instance.ReleaseGo(Object);

@@ -26,7 +26,8 @@ public sealed class LevelBossHp : ScreenPart
     protected override void OnShown()
     {
         SetActive("bar", false);
-        if (Fight.Current.Referee.CheckEndRound() && GameEnemyManager.instance.GetEnemyList().FirstOrDefault(unit => unit.entityInfo.IsBoss) is { } boss) OnShowBossHp(boss);
+        if (Fight.Current.Referee.CheckEndRound()
+            && GameEnemyManager.instance.GetEnemyList().FirstOrDefault(unit => unit.entityInfo.IsBoss) is { } boss) OnShowBossHp(boss);
     }
 
     void OnShowBossHp(Entity boss)
@@ -64,7 +65,8 @@ public sealed class LevelBossHp : ScreenPart
             top.FillAmount = 1;
             ShowLayers();
         }
-        top.Object.Stage.Tweens.To(top.Object, () => top.FillAmount, value => top.FillAmount = value, Math.Clamp(layerCurHp / layerMaxHp, 0, 1), Draining);
+        top.Object.Stage.Tweens.To(top.Object, () => top.FillAmount, value => top.FillAmount = value,
+            Math.Clamp(layerCurHp / layerMaxHp, 0, 1), Draining);
     }
 
     void ShowLayers()

@@ -17,7 +17,8 @@ public sealed class LevelBossTip : BasePannel
         var light = FindImage("imageflicker");
         light.Object.KillTweens();
         light.Color = Color.White;
-        light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker)).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0, Flicker))
+        light.Object.Stage.Tweens.Sequence(light.Object).Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0.5f, Flicker))
+            .Append(light.FadeTo(1, Flicker)).Append(light.FadeTo(0, Flicker))
             .OnDone(() =>
             {
                 GameHelp.PlayRandomMusic(SoundType.BossBattle);

@@ -20,7 +20,8 @@ public class LevelItemNode : ScreenPart
         SetActive("propsNode", true);
         SetSprite("propsNode", $"item-frame-{thing.level + 1}");
         SetSprite("propsNode/icon", ConstConfig.iconRoot + thing.icon);
-        SetText("desc_2", equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : Text(thing.des_langId));
+        SetText("desc_2",
+            equip.Get(thing.id) is { } gear ? SkillHelp.GetWeapenDes(offer.EquipSkillIds, gear).TrimEnd() : Text(thing.des_langId));
     }
 
     /// <summary>Shows a cat with its big skill, as it is with this many stars.</summary>

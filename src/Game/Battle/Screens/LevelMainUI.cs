@@ -63,5 +63,7 @@ public sealed class LevelMainUI
     /// <summary>Closes the bars when the level is left.</summary>
     public void OnExit() => CloseBars();
 
-    static void CloseBars() => GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel, UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI);
+    static void CloseBars() =>
+        GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel,
+            UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI);
 }

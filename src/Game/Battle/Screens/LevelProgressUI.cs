@@ -102,7 +102,8 @@ public sealed class LevelProgressUI : BasePannel
         if (round > Total) return;
         bool isLast = round == Total, isNow = round == Current;
         var boss = isLast ? Levels.plan.Boss : null;
-        var picture = fight_random_type.Get(Levels.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon ?? (isLast ? "little-sun" : "attack");
+        var picture = fight_random_type.Get(Levels.plan.EventOf(round - 1)?.eventId ?? 0)?.little_icon
+            ?? (isLast ? "little-sun" : "attack");
         SetSprite($"{node}/icon", ConstConfig.iconRoot + picture);
         if (boss != null) SetSprite($"{node}/boss/mask/face", $"icon_{boss.model}");
         SetActive($"{node}/boss", boss != null);
@@ -128,7 +129,8 @@ public sealed class LevelProgressUI : BasePannel
         Object.Stage.Tweens.Delay(DetailTime, () => SetDetail(levelResult.None), card).RealTime();
     }
 
-    void ShowSmallCard() => SetText("miniDetail/levelTxt", $"{(Levels.plan.DescribesRounds ? Current : Math.Min(Levels.finishRoundId + 1, Total))}/{Total}");
+    void ShowSmallCard() =>
+        SetText("miniDetail/levelTxt", $"{(Levels.plan.DescribesRounds ? Current : Math.Min(Levels.finishRoundId + 1, Total))}/{Total}");
 
     // The clock
     void ShowTime()
@@ -157,10 +159,13 @@ public sealed class LevelProgressUI : BasePannel
 
     void ShowSpeed() => SetSprite("speed/addSpeed/icon", IsFast ? "speed-2" : "speed-1");
 
-    /// <summary>Tells players once that fights can run faster; not in a boss's round, where the hint would cover the boss's health.</summary>
+    /// <summary>
+    /// Tells players once that fights can run faster; not in a boss's round, where the hint would cover the boss's health.
+    /// </summary>
     void ShowAddSpeedTip()
     {
-        if (hinted || IsFast || Current == Total && Levels.plan.Boss != null || Levels.finishLevelId == 0 || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
+        if (hinted || IsFast || Current == Total && Levels.plan.Boss != null || Levels.finishLevelId == 0
+            || !GameHelp.IsOpenFunctionPanelConfig(Openings.Speed)) return;
         hinted = true;
         SetActive("speed/callCatTip", true);
         Object.Stage.Tweens.Delay(HintTime, () => SetActive("speed/callCatTip", false), this).RealTime();

@@ -45,7 +45,8 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         GameSound.PlaySound(sound);
         Quieten(Data == levelResult.None ? Hush : LongHush);
         hiding = Fight.Current.After(GameGlobalVar.levelResultTipsTime, Hide);
-        if (Data != levelResult.None) wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
+        if (Data != levelResult.None)
+            wiping = Fight.Current.After(GameGlobalVar.levelSwitchScreenAnimeDeleay, Find<TransitionLoad>("Transition").LoadScene);
     }
 
     /// <summary>Shows cats of the line-up behind the banner: they run, or are dizzy when the round is lost.</summary>
@@ -55,7 +56,8 @@ public sealed class LevelPrompt : BasePannel<levelResult>
         for (int i = 0; banner.Find($"cat{i + 1}") is { } place; i++)
         {
             place.Active = i < lineUp.Length;
-            if (place.Active) HeroFigures.Show(place.GetInChildren<ScreenSkeleton>()!, lineUp[i], Data == levelResult.EnemyWin ? "dizzy" : "run");
+            if (place.Active)
+                HeroFigures.Show(place.GetInChildren<ScreenSkeleton>()!, lineUp[i], Data == levelResult.EnemyWin ? "dizzy" : "run");
         }
     }
 

@@ -127,10 +127,14 @@ public sealed class LevelUIPannel : BasePannel
         OnCheckVisible();
     }
 
-    /// <summary>Gives the lesson that comes before a round. If there is an offer, LevelRandomEventLogic does so once the player has answered.</summary>
+    /// <summary>
+    /// Gives the lesson that comes before a round. If there is an offer, LevelRandomEventLogic does so once the player has
+    /// answered.
+    /// </summary>
     void TeachRound()
     {
-        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen) GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
+        if (!State.isTriggerUiRandomEvent && !Logic.Rounds.HasOffer && !IsLessonOpen)
+            GuideManger.OpenGuide(GuideConditionType.CompleteLevelRoundType, 0);
     }
 
     /// <summary>Whether this is the tower, where no cat is called, merged or paid for, and the view stays on the fight.</summary>
@@ -151,7 +155,8 @@ public sealed class LevelUIPannel : BasePannel
     // What it does
     void OnClickHandler()
     {
-        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn || GameCatManager.instance.CheckCatEmpty()) return;
+        if (State.worldState == WorldState.War || !TowerData.Instance.isCanClickStart || IsSendHomeLessonOn
+            || GameCatManager.instance.CheckCatEmpty()) return;
         HideTips();
         // A lesson about the board can't go on during the fight. If it came with the round, it comes again with it.
         GuideManger.CloseOverlay();
@@ -230,7 +235,8 @@ public sealed class LevelUIPannel : BasePannel
     void OnTriggerDropItem()
     {
         var purse = GameHelp.UIToWorldPosition(FindGo("moneyNode/imgIcon"));
-        foreach (var kind in (DropItemType[])[DropItemType.money, DropItemType.equip]) ItemDropManager.instance.OnTriggerCollectItem(kind, purse, GameGlobalVar.levelDropItemFlyTime);
+        foreach (var kind in (DropItemType[])[DropItemType.money, DropItemType.equip])
+            ItemDropManager.instance.OnTriggerCollectItem(kind, purse, GameGlobalVar.levelDropItemFlyTime);
     }
 
     void OnAddMoneyEffect(int coins)

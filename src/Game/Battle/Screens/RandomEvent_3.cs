@@ -13,7 +13,8 @@ public sealed class RandomEvent_3 : RandomEventPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var part in (string[])["ItemNode1", "ItemNode2", "ItemNode3", "changeBtn", "window/NeedImage"]) SetActive($"rootNode/{part}", false);
+        foreach (var part in (string[])["ItemNode1", "ItemNode2", "ItemNode3", "changeBtn", "window/NeedImage"])
+            SetActive($"rootNode/{part}", false);
         SetActive("rootNode/window/CatImage", true);
         var window = FindRectTransform("rootNode/window");
         window.Size -= new Vector2(0, Lower);

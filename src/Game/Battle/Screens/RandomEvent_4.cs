@@ -63,6 +63,7 @@ public sealed class RandomEvent_4 : RandomEventPanel
         StepAside(true);
         Object.Get<Group>()!.Interactable = TowerData.Instance.isCanClickStart = false;
         Object.Stage.Tweens.Delay(Showing, () => StepAside(false), Object).RealTime();
-        Object.Stage.Tweens.Delay(Showing + Aside, () => Object.Get<Group>()!.Interactable = TowerData.Instance.isCanClickStart = true, Object).RealTime();
+        Object.Stage.Tweens.Delay(Showing + Aside, () =>
+            Object.Get<Group>()!.Interactable = TowerData.Instance.isCanClickStart = true, Object).RealTime();
     }
 }

@@ -3,7 +3,9 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>A word above the board: it appears while it rises, stays a moment, rises on while it fades, and goes back to the pool.</summary>
+/// <summary>
+/// A word above the board: it appears while it rises, stays a moment, rises on while it fades, and goes back to the pool.
+/// </summary>
 public abstract class RisingText : Component
 {
     public WorldLabel? textInstance;

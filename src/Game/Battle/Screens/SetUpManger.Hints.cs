@@ -51,7 +51,9 @@ public sealed partial class SetUpManger
         return tip;
     }
 
-    /// <summary>Called when an offer is put aside and when it comes back: players who only tap "Look" are told once to hold it down.</summary>
+    /// <summary>
+    /// Called when an offer is put aside and when it comes back: players who only tap "Look" are told once to hold it down.
+    /// </summary>
     public void ShowScaleText()
     {
         if (iSFirstRandScale && GameTimerManager.instance.IsExists(iSFirstRandScaleTimer))

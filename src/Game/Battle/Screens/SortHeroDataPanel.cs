@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>How much each cat has dealt, healed and taken in the current or last fight, the most dealt first. A match shows both sides.</summary>
+/// <summary>
+/// How much each cat has dealt, healed and taken in the current or last fight, the most dealt first. A match shows both sides.
+/// </summary>
 public class SortHeroDataPanel : BasePannel
 {
     protected SceneObject Rows => FindGo("list/Viewport/Content");
@@ -36,7 +38,8 @@ public class SortHeroDataPanel : BasePannel
     {
         var side = FindToggle("sides/theirs").IsOn ? CampType.Enemy : CampType.Player;
         DamageData[] cats = [.. GameCatManager.instance.GetCatDamageData(side)
-            .OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue).ThenByDescending(cat => cat.allSufferDamageValue)];
+            .OrderByDescending(cat => cat.allDamageValue).ThenByDescending(cat => cat.treatValue)
+            .ThenByDescending(cat => cat.allSufferDamageValue)];
         SetActive("nobody", cats.Length == 0);
         // Each column's longest bar is full.
         float Most(Func<DamageData, float> of) => cats.Length == 0 ? 0 : cats.Max(of);

@@ -32,12 +32,14 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         var look = quality_res.Get(quality)!;
         SetSprite("bg/who/face", look.item_frame);
         SetSprite("bg/who/playerNameBg", look.info_name_bg);
-        SetText("bg/who/playerNameBg/heroName", Unit.monsterInfo is { } monster ? Text(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
+        SetText("bg/who/playerNameBg/heroName",
+            Unit.monsterInfo is { } monster ? Text(monster.name_langId) : GameHelp.GetItemName(Unit.resConfigId));
         ShowHealth();
         SetText("bg/who/atk/text", $"{Value(AttributesType.atk)}");
         SetText("bg/who/ap/text", $"{Value(AttributesType.ap)}");
         SetText("bg/who/atkSpeed/text", $"{MathUtils.round(Unit.GetEntityAttribute(AttributesType.atkSpeed) * 100)}%");
-        ShowSkill(skill.Get((Unit.catInfo?.skill_id ?? Unit.monsterInfo!.skill_id).At(0)) ?? skill.Get(Unit.monsterInfo?.normal_atk_id ?? 0));
+        ShowSkill(skill.Get((Unit.catInfo?.skill_id ?? Unit.monsterInfo!.skill_id).At(0))
+            ?? skill.Get(Unit.monsterInfo?.normal_atk_id ?? 0));
     }
 
     int Value(AttributesType type) => MathUtils.round(Unit.GetEntityAttribute(type));
@@ -63,6 +65,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
         SetSprite("bg/skill/head/face/portrait/cat", ConstConfig.SkillIconRoot + row.skill_icon);
         SetText("bg/skill/head/skillText", Text(row.name_id));
         SetText("bg/skill/head/step", Unit.StarSteps + Text(Steps));
-        SetText("bg/skill/skillDesText", SkillHelp.ToSkillDescAttribue(row.id, Value(AttributesType.atk), Value(AttributesType.ap), Unit.StarSteps));
+        SetText("bg/skill/skillDesText",
+            SkillHelp.ToSkillDescAttribue(row.id, Value(AttributesType.atk), Value(AttributesType.ap), Unit.StarSteps));
     }
 }

@@ -2,7 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>Free tiles next to a unit, or some steps away from it: where leaps, dashes and pulls end, and summoned monsters appear.</summary>
+/// <summary>
+/// Free tiles next to a unit, or some steps away from it: where leaps, dashes and pulls end, and summoned monsters appear.
+/// </summary>
 public static class AttackGridRule
 {
     // Around a unit, beginning on one side. Only downDir leaves out the unit's own row.
@@ -24,7 +26,9 @@ public static class AttackGridRule
     public static int GetDirEmptyLandId(Entity unit, int side)
     {
         var info = unit.entityInfo;
-        var looks = info.attackDir != AttackDir.None ? info.attackDir : info.modelDir == ModelDir.left ? AttackDir.Left : AttackDir.Right;
+        var looks = info.attackDir != AttackDir.None ? info.attackDir
+            : info.modelDir == ModelDir.left ? AttackDir.Left
+            : AttackDir.Right;
         foreach (var tried in (Side)side == Side.Any ? all : [(Side)side])
         {
             int turn = tried switch { Side.Front => 0, Side.Right => 1, Side.Back => 2, _ => 3 };
@@ -61,5 +65,6 @@ public static class AttackGridRule
     }
 
     static int Free(Cell from, int column, int row) =>
-        MapManager.Map.GetTileLandId(from.Row + row, from.Column + column) is > 0 and var landId && !GameHelp.IsUseGridLand(landId) ? landId : -1;
+        MapManager.Map.GetTileLandId(from.Row + row, from.Column + column) is > 0 and var landId
+            && !GameHelp.IsUseGridLand(landId) ? landId : -1;
 }

@@ -21,7 +21,9 @@ public static class BuffNumbers
         _ => null,
     };
 
-    /// <summary>The kind of a buff's damage: as its row says, or else that of its attribute. Plain numbers have a kind of their own.</summary>
+    /// <summary>
+    /// The kind of a buff's damage: as its row says, or else that of its attribute. Plain numbers have a kind of their own.
+    /// </summary>
     public static DamageType GetDamageType(buff row) => row.buff_value.FirstOrDefault() switch
     {
         not [_, _, ..] => DamageType.buff,
@@ -36,6 +38,8 @@ public static class BuffNumbers
     static FormatType GetFormatType(int attribute) => (FormatType)(attribute_type.Get(attribute)?.format ?? 0);
 
     /// <summary>Whether a buff is of a kind whose values are always fractions.</summary>
-    static bool IsRatio(buff row) => (BuffType)row.buff_type is BuffType.addDamagePercent or BuffType.addPropertyPercent or BuffType.addHealingRate1 or BuffType.addHealingRate2
+    static bool IsRatio(buff row) =>
+        (BuffType)row.buff_type
+            is BuffType.addDamagePercent or BuffType.addPropertyPercent or BuffType.addHealingRate1 or BuffType.addHealingRate2
         or BuffType.addHealingEffect1 or BuffType.addHealingEffect2 or BuffType.addMpPercent or BuffType.addPropertyTo;
 }

@@ -37,7 +37,9 @@ public sealed class CharacterSkillManager
 
     public SkillData? GetSkillData(int skillId) => skillDataDic.GetValueOrDefault(skillId);
 
-    /// <summary>Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill can be paid.</summary>
+    /// <summary>
+    /// Whether a skill can be used at once: its owner isn't attacking, a normal attack has cooled down, a big skill can be paid.
+    /// </summary>
     public bool PrepareSkill(SkillData data)
     {
         if (owner.entityInfo.doing != Doing.Free) return false;
@@ -81,7 +83,8 @@ public sealed class CharacterSkillManager
     /// <summary>Whether the big skill can begin now. If so, aims it at the units in reach.</summary>
     public bool OnCheckSkillRange()
     {
-        if (owner.entityInfo.modelState is not (ModelState.Idle or ModelState.Walk) || curSkillData is not { } data || !CheckSkillCondition()) return false;
+        if (owner.entityInfo.modelState is not (ModelState.Idle or ModelState.Walk) || curSkillData is not { } data
+            || !CheckSkillCondition()) return false;
         if (!Holds(data, BigHolds)) Search(data);
         if (data.curFrameTargets.Count == 0)
         {

@@ -9,7 +9,8 @@ public sealed partial class CharacterSkillSystem
     static readonly BuffCondition[] Hurts =
     [
         // DamageOverflow is here twice: buffs that wait for it act twice, and their rows rely on that.
-        BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent, BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
+        BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent,
+            BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
     ];
 
     /// <summary>Called when a skill has begun on a target, has hurt it, or is over. The unit is the attacker or the target.</summary>
@@ -39,7 +40,8 @@ public sealed partial class CharacterSkillSystem
     void AnswerHit(SkillUseStateInfo use)
     {
         CheckOffSiteBuff(BuffCondition.FromDamage, use);
-        if (use.attacker != null && buff.Get(owner.entityInfo.buffProInfo.triggerBuffId) is { buff_condition: (int)BuffCondition.DirectAttack } row) Give(row, use.attacker);
+        if (use.attacker != null && buff.Get(owner.entityInfo.buffProInfo.triggerBuffId)
+            is { buff_condition: (int)BuffCondition.DirectAttack } row) Give(row, use.attacker);
     }
 
     /// <summary>Sets off all buffs of the skill, gear and artifacts that wait for this moment.</summary>
@@ -52,7 +54,9 @@ public sealed partial class CharacterSkillSystem
         if (data != null) BuffActionShow.OnCheckBuff(data, moment, use);
     }
 
-    /// <summary>Sets off what begins with the fight: the skills' buffs that last all through it, and the gear's buffs for this moment.</summary>
+    /// <summary>
+    /// Sets off what begins with the fight: the skills' buffs that last all through it, and the gear's buffs for this moment.
+    /// </summary>
     public void ParseBuff()
     {
         foreach (var data in (ReadOnlySpan<SkillData?>)[owner.charSkillManager.curNormalAtkData, owner.charSkillManager.curSkillData])
@@ -83,7 +87,8 @@ public sealed partial class CharacterSkillSystem
         for (int i = 0; i < data.attackTargets.Count && most > 0; i++)
         {
             var target = data.attackTargets[i];
-            if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
+            if (use is { injurer: not null, isGroup: false } && use.injurer != target || target.IsDie
+                || target.entityInfo.CheckImmunizationState(row.plus_minus)) continue;
             most--;
             // CostPecentDamageBuff finds all in its area by itself: it is enough that one has it.
             if (row.buff_type != (int)BuffType.addDamagePercent || target.entityInfo.id == data.skillFindTargetId) Give(row, target);
@@ -97,15 +102,20 @@ public sealed partial class CharacterSkillSystem
     void AddFriendBuff(SkillData data, buff row)
     {
         var (info, found) = (owner.entityInfo, new List<Entity>());
-        GameHelp.GetRangeStyle(data, data.CentreOf(data.UsedStyle), data.UsedStyle, owner.Friends, SearchFor.Damage, isCheckRange: true, found);
+        GameHelp.GetRangeStyle(data, data.CentreOf(data.UsedStyle), data.UsedStyle, owner.Friends, SearchFor.Damage,
+            isCheckRange: true, found);
         found.RemoveAll(unit => unit.entityInfo.CheckImmunizationState(row.plus_minus)
-            || (row.target_condition == (int)BuffTargetCondition.Link ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
+            || (row.target_condition == (int)BuffTargetCondition.Link
+                ? unit.entityInfo.id != info.buffProInfo.linkTargetId : unit == owner));
         if (row.target_numbers.AtStep(info.StarSteps) is > 0 and var count)
-            found = row.target_condition == (int)BuffTargetCondition.StarMaxNum ? [.. found.OrderByDescending(unit => unit.Stars).Take(count)] : [];
+            found = row.target_condition == (int)BuffTargetCondition.StarMaxNum
+                ? [.. found.OrderByDescending(unit => unit.Stars).Take(count)] : [];
         foreach (var friend in found) Give(row, friend);
     }
 
-    /// <summary>Sets off the buffs of the unit's gear. If several lines give the same buff, it comes once, several times as large.</summary>
+    /// <summary>
+    /// Sets off the buffs of the unit's gear. If several lines give the same buff, it comes once, several times as large.
+    /// </summary>
     void CheckEquipBuff(BuffCondition moment)
     {
         if (owner.IsDie) return;
@@ -113,7 +123,8 @@ public sealed partial class CharacterSkillSystem
         {
             if (buff.Get(id) is not { } row) continue;
             if (row.target_type == (int)skillTargetType.Self) Give(row, owner, times);
-            else if (row.target_type <= (int)skillTargetType.Enemy && GameHelp.GetTargetEntity(owner.entityInfo.attackEnemyId) is { } target) Give(row, target, times);
+            else if (row.target_type <= (int)skillTargetType.Enemy
+                && GameHelp.GetTargetEntity(owner.entityInfo.attackEnemyId) is { } target) Give(row, target, times);
         }
     }
 
@@ -127,7 +138,8 @@ public sealed partial class CharacterSkillSystem
         void AddBuffsOf(Entity side)
         {
             foreach (int id in side.entityInfo.artifactAttributeBuffs)
-                if (buff.Get(id) is { } row && row.buff_condition == (int)moment && !target.entityInfo.CheckImmunizationState(row.plus_minus)) BuffManager.instance.AddBuff(row, target, attacker);
+                if (buff.Get(id) is { } row && row.buff_condition == (int)moment
+                    && !target.entityInfo.CheckImmunizationState(row.plus_minus)) BuffManager.instance.AddBuff(row, target, attacker);
         }
     }
 }

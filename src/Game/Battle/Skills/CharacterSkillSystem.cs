@@ -31,13 +31,15 @@ public sealed partial class CharacterSkillSystem(Entity owner)
     /// <summary>Marks the skill's target.</summary>
     public void OpenSkillIndicator(SkillData data)
     {
-        if (data.attackTargets is [var target, ..] && owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Marker is { styleId: > 0 }) LockTargetEffect.Lock(target);
+        if (data.attackTargets is [var target, ..] && owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Marker is { styleId: > 0 })
+            LockTargetEffect.Lock(target);
     }
 
     /// <summary>Called at a moment of its owner's movement: a key frame, or the end.</summary>
     public void OnMoment(string name)
     {
-        if (name is EventName.SpineHitEvent or EventName.SpineCastEvent && owner.entityInfo.entityCtrlState == EntityCtrlState.War && currentUseSkillData is { } data) Strike(data, name);
+        if (name is EventName.SpineHitEvent or EventName.SpineCastEvent && owner.entityInfo.entityCtrlState == EntityCtrlState.War
+            && currentUseSkillData is { } data) Strike(data, name);
         GoOn(name);
     }
 
@@ -48,7 +50,8 @@ public sealed partial class CharacterSkillSystem(Entity owner)
         {
             // Dashes hit units on their way instead.
             if (!data.isMoveAttack) GameHelp.ShowEffect(data);
-            EventManager.Dispatch(EventName.SpineFunctionHitEvent, new SpineStateEvent(owner.entityInfo.id, EventName.SpineFunctionHitEvent));
+            EventManager.Dispatch(EventName.SpineFunctionHitEvent,
+                new SpineStateEvent(owner.entityInfo.id, EventName.SpineFunctionHitEvent));
         }
         BeginUse(data, default);
         if (!data.IsSkill) owner.RstoreMp();

@@ -29,7 +29,8 @@ public static class SectorAttackSelector
                 else Search(data, purpose, found);
                 break;
         }
-        if (purpose != SearchFor.Readiness && data.IsSkill) data.skillTargetId = data.attackTargets.Count > 0 ? data.attackTargets[0].entityInfo.id : owner.entityInfo.id;
+        if (purpose != SearchFor.Readiness && data.IsSkill)
+            data.skillTargetId = data.attackTargets.Count > 0 ? data.attackTargets[0].entityInfo.id : owner.entityInfo.id;
     }
 
     /// <summary>Finds foes.</summary>
@@ -38,7 +39,8 @@ public static class SectorAttackSelector
         var (info, condition) = (data.owner.entityInfo, data.condition);
         int styleId = data.StyleFor(purpose), centre = data.CentreOf(styleId);
         // Skills for the farthest foe start when any foe is in reach, but then choose from the whole board.
-        bool isCheckRange = purpose != SearchFor.Trigger || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
+        bool isCheckRange = purpose != SearchFor.Trigger
+            || condition is not (SkillTargetCondition.Farthest or SkillTargetCondition.FarthestArea);
         GameHelp.GetRangeStyle(data, centre, styleId, data.owner.Foes, purpose, isCheckRange, found);
         int count = purpose == SearchFor.Damage ? data.GetDamageTargetNumber() : data.GetTriggerTargetNumber();
         if (count == 0 || found.Count == 0) return;
@@ -60,7 +62,8 @@ public static class SectorAttackSelector
     {
         Entity? weakest = null;
         foreach (var friend in owner.Friends)
-            if (friend != owner && !friend.IsDie && !friend.entityInfo.IsOnShelf && (weakest == null || HealthLeft(friend) < HealthLeft(weakest))) weakest = friend;
+            if (friend != owner && !friend.IsDie && !friend.entityInfo.IsOnShelf
+                && (weakest == null || HealthLeft(friend) < HealthLeft(weakest))) weakest = friend;
         return weakest ?? owner;
     }
 
@@ -128,7 +131,8 @@ public static class SectorAttackSelector
         var from = SortByDistance(centre, found);
         int last = count - 1;
         for (int next = count; next < found.Count && apart[next] == apart[last]; next++)
-            if (found[last].At.X < from.X || found[last].At.X == from.X && owner.modelDir == ModelDir.right) (found[last], found[next]) = (found[next], found[last]);
+            if (found[last].At.X < from.X || found[last].At.X == from.X && owner.modelDir == ModelDir.right)
+                (found[last], found[next]) = (found[next], found[last]);
     }
 
     /// <summary>Sorts units by their distance from a tile, farthest first; equals keep their order. Returns where the tile is.</summary>

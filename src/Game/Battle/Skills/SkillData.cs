@@ -77,7 +77,8 @@ public sealed class SkillData(skill row, Entity caster)
 
     /// <summary>The tile at the centre of one of its areas: that of its target, or of its owner.</summary>
     public int CentreOf(int styleId) =>
-        (attackTargets.Count > 0 && ConfigCache.instance.GetAttackStyle(styleId) is { targetType: > 0 } ? attackTargets[0] : owner).entityInfo.landId;
+        (attackTargets.Count > 0 && ConfigCache.instance.GetAttackStyle(styleId) is { targetType: > 0 }
+            ? attackTargets[0] : owner).entityInfo.landId;
 
     int Steps => owner.entityInfo.StarSteps;
 
@@ -106,7 +107,8 @@ public sealed class SkillData(skill row, Entity caster)
     public bool IsAttackArea => IsDamageTargetRange && GetTriggerTargetNumber() == 1 && GetDamageTargetNumber() == 0;
 
     /// <summary>Whether it strikes all around its owner, and isn't aimed.</summary>
-    public bool IsAroundOwner => GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
+    public bool IsAroundOwner =>
+        GetTriggerTargetNumber() == 0 && ConfigCache.instance.GetAttackStyle(StyleFor(SearchFor.Trigger)) is { targetType: 0 };
 
     /// <summary>Whether it can be used without a target: it is for friends, and its owner has none left.</summary>
     public bool IsMeetSepcialSkill => baseSkillInfo.target_type == (int)skillTargetType.Friend && owner.Friends.Count == 1;

@@ -20,7 +20,8 @@ public static partial class SkillHelp
         if (GetCritRate(data, isMiss) is > 0 and var crit)
         {
             // critDamage adds to the chance, not to the damage. CritEnemy comes after every roll, even a failed one.
-            if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage)) multRate = State.levelCritMultipleMax;
+            if (chance.Next() < crit + data.owner.entityInfo.GetEntityAttribute(AttributesType.critDamage))
+                multRate = State.levelCritMultipleMax;
             data.owner.charSkillSystem.CheckBuffCondition(data, BuffCondition.CritEnemy);
         }
         target.OnSkillDamage(data, isMiss, multRate);
@@ -42,8 +43,10 @@ public static partial class SkillHelp
     static float GetCritRate(SkillData data, bool isMiss)
     {
         var info = data.owner.entityInfo;
-        float own = info.GetChance(data.GetDamageType() == DamageType.physical ? AttributesType.physicalCritRate : AttributesType.magicCritRate);
-        return Math.Max(Math.Max(own, info.GetChance(AttributesType.critRate)), isMiss ? 0 : data.baseSkillInfo.crit_rate * ConstConfig.oneTenThousandth);
+        float own =
+            info.GetChance(data.GetDamageType() == DamageType.physical ? AttributesType.physicalCritRate : AttributesType.magicCritRate);
+        return Math.Max(Math.Max(own, info.GetChance(AttributesType.critRate)),
+            isMiss ? 0 : data.baseSkillInfo.crit_rate * ConstConfig.oneTenThousandth);
     }
 
     /// <summary>Records damage on both sides of the statistics.</summary>

@@ -14,7 +14,8 @@ public static partial class SkillHelp
     /// <summary>Finds the foes in the way of something that moves from one place to another; null when there are none.</summary>
     /// <param name="duration">Seconds that it takes.</param>
     /// <param name="offset">Where no foe is on the line, one this far above it is hit.</param>
-    public static AttackDamageInfo? FindDirDistanceEntity(SkillData data, Vector3 startVec, Vector3 endVec, float duration, float offset = 0)
+    public static AttackDamageInfo? FindDirDistanceEntity(SkillData data, Vector3 startVec, Vector3 endVec,
+        float duration, float offset = 0)
     {
         // Closer than half a tile, so that no tile on the way is left out.
         const float Apart = 0.25f;
@@ -29,12 +30,14 @@ public static partial class SkillHelp
             last = land;
             var foe = FoeOn(data.owner, land);
             if (foe == null && offset > 0) foe = FoeOn(data.owner, GameHelp.GetFindLandId(startVec + way * at + Vector3.UnitY * offset));
-            if (foe != null) (found ??= new AttackDamageInfo(data, duration)).Add(foe, Vector3.Dot(foe.entityInfo.position - startVec, way) / length);
+            if (foe != null)
+                (found ??= new AttackDamageInfo(data, duration)).Add(foe, Vector3.Dot(foe.entityInfo.position - startVec, way) / length);
         }
         return found;
     }
 
-    static Entity? FoeOn(Entity owner, int landId) => GameHelp.GetGridEntity(landId) is { IsDie: false } unit && !owner.IsFriend(unit) ? unit : null;
+    static Entity? FoeOn(Entity owner, int landId) =>
+        GameHelp.GetGridEntity(landId) is { IsDie: false } unit && !owner.IsFriend(unit) ? unit : null;
 
     /// <summary>The foe that a shot meets at a place.</summary>
     public static Entity? GetAtkEntity(SkillData data, Vector3 at) => FoeOn(data.owner, GameHelp.GetFindLandId(at));
@@ -52,7 +55,8 @@ public static partial class SkillHelp
     }
 
     /// <summary>The farthest tile on the way where the unit could stand, or -1.</summary>
-    public static int FindDirDistanceMaxLandId(Vector3 startVec, Vector3 endVec, Entity unit) => LandsBetween(startVec, endVec).LastOrDefault(land => CanStand(unit, land), -1);
+    public static int FindDirDistanceMaxLandId(Vector3 startVec, Vector3 endVec, Entity unit) =>
+        LandsBetween(startVec, endVec).LastOrDefault(land => CanStand(unit, land), -1);
 
     /// <summary>The tiles from one place almost to another; -1 off the board.</summary>
     static IEnumerable<int> LandsBetween(Vector3 startVec, Vector3 endVec)
@@ -67,7 +71,8 @@ public static partial class SkillHelp
     /// Gives a unit the tile on which it comes to rest when it is pushed or pulled along a line, and returns where that is;
     /// null when there is none. The unit's own tile counts, too.
     /// </summary>
-    /// <param name="type">Where it searches: 0, for a push, from the start on; 1, for a pull, from the end back to the start; others only at the end.</param>
+    /// <param name="type">Where it searches: 0, for a push, from the start on; 1, for a pull, from the end back to the start;
+    /// others only at the end.</param>
     public static Vector3? GetKnockDirPoint(Vector3 dir, int type, float distance, Vector3 startVec, Entity unit)
     {
         const float Apart = 0.3f;
@@ -89,5 +94,6 @@ public static partial class SkillHelp
     }
 
     static bool CanStand(Entity unit, int land) =>
-        land != -1 && !AreaManager.instance.IsCombineAreaLand(land) && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));
+        land != -1 && !AreaManager.instance.IsCombineAreaLand(land)
+            && (land == unit.entityInfo.landId || MapManager.Map.CheckReachable(land, unit.entityInfo.id));
 }

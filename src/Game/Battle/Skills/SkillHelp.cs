@@ -26,13 +26,16 @@ public static partial class SkillHelp
     static readonly List<Entity> found = [];
 
     // How much a skill does by its owner's attack alone, or by its magic alone. Buffs of the moment don't count
-    public static int CalculateSkillAtk(SkillData data) => AmountOf(data).From(data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.atk), ap: 0);
-    public static int CalculateSkillAp(SkillData data) => AmountOf(data).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
+    public static int CalculateSkillAtk(SkillData data) =>
+        AmountOf(data).From(data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.atk), ap: 0);
+    public static int CalculateSkillAp(SkillData data) =>
+        AmountOf(data).From(atk: 0, data.owner.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap));
     static SkillAmount AmountOf(SkillData data) => SkillAmount.Healing(data.baseSkillInfo, data.owner.entityInfo.StarSteps);
 
     /// <summary>Whether a skill that finishes off the weak would do so now.</summary>
     public static bool CheckSeckillTarget(SkillData skill) => skill.attackTargets is [{ IsDie: false } target, ..]
-        && skill.baseSkillInfo.buff.Any(id => buff.Get(id) is { } row && target.entityInfo.baseAtrribute.IsWeak(row.condition_supplement_parameter.At(1)));
+        && skill.baseSkillInfo.buff.Any(id =>
+            buff.Get(id) is { } row && target.entityInfo.baseAtrribute.IsWeak(row.condition_supplement_parameter.At(1)));
 
     /// <summary>A skill's description with the numbers of a unit that has this attack, magic and star step.</summary>
     public static string ToSkillDescAttribue(int skillId, int atk, int ap, int starSteps = 1) => skill.Get(skillId) is { } row

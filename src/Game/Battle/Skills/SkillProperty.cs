@@ -29,7 +29,8 @@ public static class SkillProperty
     /// <summary>The unit nearest to a place. Sorts the list by distance.</summary>
     public static Entity? FindNearest(Vector3 position, List<Entity> enemyList)
     {
-        enemyList.Sort((one, other) => Vector3.Distance(position, one.entityInfo.position).CompareTo(Vector3.Distance(position, other.entityInfo.position)));
+        enemyList.Sort((one, other) =>
+            Vector3.Distance(position, one.entityInfo.position).CompareTo(Vector3.Distance(position, other.entityInfo.position)));
         return enemyList.FirstOrDefault();
     }
 
@@ -38,6 +39,7 @@ public static class SkillProperty
     {
         var info = data.owner.entityInfo;
         return SkillAmount.Healing(data.baseSkillInfo, info.StarSteps)
-            .From(MathUtils.round(info.GetEntityAttribute(AttributesType.atk)), MathUtils.round(info.GetEntityAttribute(AttributesType.ap)));
+            .From(MathUtils.round(info.GetEntityAttribute(AttributesType.atk)),
+                MathUtils.round(info.GetEntityAttribute(AttributesType.ap)));
     }
 }

@@ -41,7 +41,8 @@ public sealed class BarNode : Component
         for (int i = 0; i < lines.Count; i++)
         {
             lines[i].Object.Active = i < pieces - 1;
-            lines[i].Object.LocalPosition = lineNode.Object.LocalPosition with { X = HpBar.Object.LocalPosition.X + hpMaxValue * (i + 1) / pieces };
+            lines[i].Object.LocalPosition =
+                lineNode.Object.LocalPosition with { X = HpBar.Object.LocalPosition.X + hpMaxValue * (i + 1) / pieces };
         }
         lineNode.Object.Active = pieces > 1;
     }

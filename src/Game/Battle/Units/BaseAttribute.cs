@@ -29,7 +29,8 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     public float GetAttribute(AttributesType type) => values[(int)type];
 
     /// <summary>Stores a value: chances stay within their bounds, and whole numbers lose their fraction.</summary>
-    public void SetAttribute(AttributesType type, float value) => values[(int)type] = owner == null ? value : Bound(type, IsWhole(type) ? MathF.Truncate(value) : value);
+    public void SetAttribute(AttributesType type, float value) =>
+        values[(int)type] = owner == null ? value : Bound(type, IsWhole(type) ? MathF.Truncate(value) : value);
 
     /// <summary>Sets health, but never above its maximum if that is known.</summary>
     public void SetHp(float value) => values[(int)AttributesType.curHp] = maxHp > 0 ? Math.Min(value, maxHp) : value;
@@ -59,7 +60,8 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     }
 
     /// <summary>Whether an attribute is counted, not measured.</summary>
-    public static bool IsWhole(AttributesType type) => type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
+    public static bool IsWhole(AttributesType type) =>
+        type is AttributesType.atk or AttributesType.ap or >= AttributesType.maxHp and <= AttributesType.magicDefense
         or AttributesType.absoluteDefense or AttributesType.curHp or AttributesType.curMp;
 
     /// <summary>

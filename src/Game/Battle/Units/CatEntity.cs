@@ -13,7 +13,8 @@ public sealed class CatEntity : Entity
     bool crossesReserved;
 
     /// <param name="originalId">The hero whose strength it has, if it is another shape of that hero.</param>
-    public CatEntity(cat row, int starLv, int originalId = 0, CampType camp = CampType.Player) : base(ObjectType.hero, ConstConfig.heroModelName)
+    public CatEntity(cat row, int starLv, int originalId = 0, CampType camp = CampType.Player)
+        : base(ObjectType.hero, ConstConfig.heroModelName)
     {
         entityInfo.catInfo = row;
         entityInfo.charResource = character_resoure.Get(row.model) ?? entityInfo.charResource;
@@ -37,7 +38,8 @@ public sealed class CatEntity : Entity
             if (StopAndCheckReach()) return;
         }
         // Only the first try is for a friend: without a way there, the cat goes for a foe.
-        if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend) WalkOrTryAgain(friend);
+        if (!isNear && WantsFriend(target => target != ForFoes) && Nearest(Friends, preferRight: true) is { } friend)
+            WalkOrTryAgain(friend);
         else if (SearchTarget() is { } target) FindEnemyEntity(target, isNear);
     }
 
@@ -96,7 +98,8 @@ public sealed class CatEntity : Entity
     {
         entityInfo.damagePercent = Fight.Current.Referee.AddedDamage(this);
         entityInfo.baseAtrribute.SetMp(MathUtils.round(entityInfo.GetEntityAttribute(AttributesType.initMp)));
-        if (IsPlayers && LevelOffsiteBuff.GetManaGainOnStart() is > 0 and var part) GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
+        if (IsPlayers && LevelOffsiteBuff.GetManaGainOnStart() is > 0 and var part)
+            GainMana(part * entityInfo.GetEntityAttribute(AttributesType.maxMp));
         TakeArtifactBuffs(BuffCondition.EnterRound);
     }
 
@@ -108,7 +111,8 @@ public sealed class CatEntity : Entity
         {
             if (buff.Get(waiting[i]) is not { } row || row.buff_condition != (int)moment) continue;
             waiting.RemoveAt(i--);
-            if (moment != BuffCondition.EnterRound || row.target_numbers.AtStep(entityInfo.StarSteps) == 0) BuffManager.instance.AddBuff(row, this, this);
+            if (moment != BuffCondition.EnterRound || row.target_numbers.AtStep(entityInfo.StarSteps) == 0)
+                BuffManager.instance.AddBuff(row, this, this);
             // Buffs for only some cats go to those that set out, not to later ones.
             else if (!entityInfo.isDynamic) BuffManager.instance.AddQueueBuffEntity(row, this);
         }

@@ -7,5 +7,6 @@ public sealed class DamageData
     public float atkDamageValue, apDamageValue, allDamageValue, treatValue, sufferAtkDamageValue, sufferApDamageValue, allSufferDamageValue;
 
     public void OnClearDamage() =>
-        atkDamageValue = apDamageValue = allDamageValue = treatValue = sufferAtkDamageValue = sufferApDamageValue = allSufferDamageValue = 0;
+        atkDamageValue = apDamageValue = allDamageValue = treatValue = sufferAtkDamageValue = sufferApDamageValue =
+            allSufferDamageValue = 0;
 }

@@ -17,14 +17,16 @@ public sealed class EnemyEntity : Entity
 
     protected override SceneObject? Home => State.MonsterNode;
 
-    protected internal override (int Normal, int[] Big) SkillIds => (entityInfo.monsterInfo!.normal_atk_id, entityInfo.monsterInfo.skill_id);
+    protected internal override (int Normal, int[] Big) SkillIds =>
+        (entityInfo.monsterInfo!.normal_atk_id, entityInfo.monsterInfo.skill_id);
 
     protected override void ReportTile(int before, int landId) => GameEnemyManager.instance.UpdateEnityAreaLand(before, landId, this);
 
     public override void FindNewRoute(bool isNear)
     {
         if (StopAndCheckReach()) return;
-        var target = (WantsFriend(target => target == ForFriends) ? Nearest(Friends, preferRight: false) : null) ?? Nearest(Foes, preferRight: false);
+        var target = (WantsFriend(target => target == ForFriends) ? Nearest(Friends, preferRight: false) : null)
+            ?? Nearest(Foes, preferRight: false);
         if (target != null) FindRoute(target);
     }
 }

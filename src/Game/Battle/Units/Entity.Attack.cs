@@ -98,7 +98,8 @@ public abstract partial class Entity
     {
         if (!Fight.Current.Picture.Seen) return;
         var kind = (SkillFunctionType)row.function_type;
-        var color = Color.Parse(kind == SkillFunctionType.Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
+        var color =
+            Color.Parse(kind == SkillFunctionType.Healing ? "#a3fe60" : entityInfo.type == ObjectType.enemy ? "#fe7e7e" : "#fede60");
         GameHelp.Show2DSkillSpriteTip(Text(row.name_id), TextPlace, color, row.id);
         var ring = kind switch
         {
@@ -108,7 +109,8 @@ public abstract partial class Entity
         };
         // The ring is drawn for a cat with one star, whose skills begin this far in front of its middle.
         const float Drawn = 0.69f;
-        Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin, Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
+        Fight.Current.Picture.PlayOnce(ring, entityInfo.spineGoBuffNode3?.Position ?? At, GameGlobalVar.effectSortMin,
+            Math.Abs(AttackPoint(isSkill: true).X - At.X) / Drawn);
     }
 
     /// <summary>Starts an attack of any kind: the unit aims at its target and turns to it.</summary>

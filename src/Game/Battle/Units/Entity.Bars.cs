@@ -8,7 +8,8 @@ public abstract partial class Entity
     /// <summary>Colours the health of the other side's cats red: in a match both sides have cats.</summary>
     void ColourBar()
     {
-        if (entityInfo is { campType: CampType.Enemy, barNode.HpBar: { } bar }) bar.Sprite = ResManager.Instance.LoadSprite("unit-fill-monster");
+        if (entityInfo is { campType: CampType.Enemy, barNode.HpBar: { } bar })
+            bar.Sprite = ResManager.Instance.LoadSprite("unit-fill-monster");
     }
 
     /// <summary>Updates everything on the bar.</summary>
@@ -23,7 +24,8 @@ public abstract partial class Entity
     {
         var set = entityInfo.baseAtrribute;
         entityInfo.barNode?.UpdateMp(set.maxMp > 0 ? set.mp / set.maxMp : 0);
-        if (entityInfo.type == ObjectType.hero && set.mp >= set.maxMp && entityInfo.entityCtrlState == EntityCtrlState.War) Fight.Current.Referee.OnManaFull(this);
+        if (entityInfo.type == ObjectType.hero && set.mp >= set.maxMp && entityInfo.entityCtrlState == EntityCtrlState.War)
+            Fight.Current.Referee.OnManaFull(this);
     }
 
     /// <summary>What a full bar stands for: a cat's shield can add to it.</summary>
@@ -43,6 +45,7 @@ public abstract partial class Entity
         var set = entityInfo.baseAtrribute;
         bar.UpdateHp(set.hp / total);
         bar.UpdateShield(entityInfo.type == ObjectType.hero ? set.shieldValue / total : 0);
-        if (State.levelCharBloodUnit > 0) bar.UpdateBloodLine(Math.Min(MathUtils.round(total / State.levelCharBloodUnit), State.levelCharBloodUnitNumMax));
+        if (State.levelCharBloodUnit > 0)
+            bar.UpdateBloodLine(Math.Min(MathUtils.round(total / State.levelCharBloodUnit), State.levelCharBloodUnitNumMax));
     }
 }

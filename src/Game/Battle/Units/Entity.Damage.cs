@@ -14,7 +14,8 @@ public abstract partial class Entity
     /// <param name="Amount">What shields have left of it.</param>
     /// <param name="Thorns">What the attacker gets back when it lands.</param>
     /// <param name="Stolen">The health that the attacker gains by it.</param>
-    readonly record struct Hit(int Amount, DamageType Type, DamageFromType From, int AttackerId, CombatTextStateType State = CombatTextStateType.NormalState, int Thorns = 0, int Stolen = 0)
+    readonly record struct Hit(int Amount, DamageType Type, DamageFromType From, int AttackerId,
+        CombatTextStateType State = CombatTextStateType.NormalState, int Thorns = 0, int Stolen = 0)
     {
         /// <summary>Whether it does nothing; the player is then shown why.</summary>
         public bool IsAverted => State is CombatTextStateType.MissState or CombatTextStateType.DefenseState;
@@ -39,7 +40,8 @@ public abstract partial class Entity
         var (thorns, stolen) = isMiss ? (0, 0) : (entityInfo.GetReboundDamage(damage), attacker.GetVampire(damage));
         var state = entityInfo.AbsoluteDefense > 0 ? CombatTextStateType.DefenseState
             : isMiss ? CombatTextStateType.MissState : multRate > 1 ? CombatTextStateType.CriticalState : CombatTextStateType.NormalState;
-        hits.Add(AbsorbHit(new(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id, state, thorns, stolen)));
+        hits.Add(AbsorbHit(new(damage.damageValue, damage.type, data.IsSkill ? DamageFromType.skill : DamageFromType.attack, attacker.id,
+            state, thorns, stolen)));
     }
 
     /// <summary>What buffs add to an attacker's normal attacks. One kind comes as a blow of its own.</summary>
@@ -61,7 +63,8 @@ public abstract partial class Entity
     {
         foreach (var effect in ConfigCache.instance.GetSkillBuff(row, BuffCondition.ToDamage))
             if (effect.condition_supplement_parameter.Length > 0)
-                return effect.buff_condition_supplement != (int)BuffCondition.TargetDamagePercent || effect.buff_value is not [[.., var part], ..] ? damage
+                return effect.buff_condition_supplement != (int)BuffCondition.TargetDamagePercent
+                    || effect.buff_value is not [[.., var part], ..] ? damage
                     : damage + MathUtils.round(damage * part * ConstConfig.oneTenThousandth);
         return damage;
     }
@@ -98,14 +101,17 @@ public abstract partial class Entity
         return damage - taken;
     }
 
-    /// <summary>Hurts the foes around a damaged unit that has a <see cref="SplashBuff"/>. Two such units don't hurt each other endlessly.</summary>
+    /// <summary>
+    /// Hurts the foes around a damaged unit that has a <see cref="SplashBuff"/>. Two such units don't hurt each other endlessly.
+    /// </summary>
     void OnCheckSplashDamage(int damage)
     {
         if (isSplashing || buff.Get(entityInfo.buffProInfo.splashDamageBuffID) is not { } row) return;
         isSplashing = true;
         int part = MathUtils.round(damage * row.buff_value.At(0, 0) * ConstConfig.oneTenThousandth);
         foreach (int land in GameHelp.GetLandRangeIds(this, entityInfo.GetAtkRangeId(row.damage_range), entityInfo.landId))
-            if (GameHelp.GetGridEntity(land) is { } near && !IsFriend(near)) near.OnDamage(part, DamageType.buff, DamageFromType.buff, entityInfo.id);
+            if (GameHelp.GetGridEntity(land) is { } near && !IsFriend(near))
+                near.OnDamage(part, DamageType.buff, DamageFromType.buff, entityInfo.id);
         isSplashing = false;
     }
 

@@ -36,7 +36,8 @@ public abstract partial class Entity
     {
         if (entityInfo is not { isDestroy: false, dieInfo.isDie: true }) return;
         Fight.Current.Picture.PlaySound(entityInfo.monsterInfo?.type > monster.Normal ? SoundIds.BossFalls : SoundIds.UnitFalls);
-        Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort, entityInfo.charResource.die_scale);
+        Fight.Current.Picture.PlayOnce(entityInfo.charResource.die_res, entityInfo.dieNode?.Position ?? At, GameGlobalVar.DieSort,
+            entityInfo.charResource.die_scale);
     }
 
     /// <summary>Sets off what its death triggers, and takes it off the board, once it has fallen.</summary>

@@ -20,7 +20,8 @@ public abstract partial class Entity
     {
         Entity? best = null;
         foreach (var cat in Fight.Current.Cats.GetReadyAreaCats())
-            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { IsOnShelf: false, buffProInfo.linkTargetId: 0 } && cat.entityInfo.resConfigId != entityInfo.resConfigId
+            if (!cat.IsDie && IsFriend(cat) && cat.entityInfo is { IsOnShelf: false, buffProInfo.linkTargetId: 0 }
+                && cat.entityInfo.resConfigId != entityInfo.resConfigId
                 && (best == null || DistanceTo(cat) < DistanceTo(best))) best = cat;
         return best;
     }
@@ -47,7 +48,8 @@ public abstract partial class Entity
         if (entityInfo.linkEffectGoNode is not { } node) return;
         node.Active = partner != null;
         // Only one of the two shows it.
-        if (entityInfo.catInfo?.is_connect == 1 && Fight.Current.Picture.Seen) (node.Get<LinkLine>() ?? node.Add<LinkLine>()).ResetLine(this, partner);
+        if (entityInfo.catInfo?.is_connect == 1 && Fight.Current.Picture.Seen)
+            (node.Get<LinkLine>() ?? node.Add<LinkLine>()).ResetLine(this, partner);
     }
 
     /// <summary>Ends a link whose other end has fallen or is linked elsewhere.</summary>

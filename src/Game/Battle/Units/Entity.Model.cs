@@ -52,7 +52,8 @@ public abstract partial class Entity
     public void UpdateStarRes()
     {
         UpdateSize();
-        if (entityInfo.starGo?.Get<WorldSprite>() is { } badge) badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
+        if (entityInfo.starGo?.Get<WorldSprite>() is { } badge)
+            badge.Sprite = ResManager.Instance.LoadSprite($"{ConstConfig.commonSpriteRoot}starLv{entityInfo.baseAtrribute.starLv}");
     }
 
     /// <summary>
@@ -124,7 +125,8 @@ public abstract partial class Entity
         _ => null,
     };
 
-    public void PlayAnimation(string name, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false) => spine?.Play(name, isInvalid, isLoop, isSkipAll);
+    public void PlayAnimation(string name, bool isInvalid = false, bool isLoop = false, bool isSkipAll = false) =>
+        spine?.Play(name, isInvalid, isLoop, isSkipAll);
 
     public bool CheckAnimationState(string name) => spine?.Has(name) == true;
 

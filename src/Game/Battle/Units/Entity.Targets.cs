@@ -68,9 +68,12 @@ public abstract partial class Entity
 
     /// <summary>Whether its big skill is for friends and can be paid: then the unit walks to one of them.</summary>
     /// <param name="target">Tests the target type in the skill's row.</param>
-    protected bool WantsFriend(Func<int, bool> target) => charSkillManager.curSkillData is { } skill && target(skill.baseSkillInfo.target_type) && charSkillManager.SkillCostCondition(skill);
+    protected bool WantsFriend(Func<int, bool> target) =>
+        charSkillManager.curSkillData is { } skill && target(skill.baseSkillInfo.target_type) && charSkillManager.SkillCostCondition(skill);
 
-    /// <summary>The nearest other unit in a straight line. Of equally near ones, cats prefer one to their right; monsters take the first.</summary>
+    /// <summary>
+    /// The nearest other unit in a straight line. Of equally near ones, cats prefer one to their right; monsters take the first.
+    /// </summary>
     protected Entity? Nearest(IReadOnlyList<Entity> others, bool preferRight)
     {
         Entity? best = null;
@@ -93,7 +96,9 @@ public abstract partial class Entity
     public Cell Cell => MapManager.Map.GetMapTile(entityInfo.landId);
 
     /// <summary>The cell where others will meet it: the next one if it is walking.</summary>
-    public Cell GetSearchPoint() => entityInfo.modelState == ModelState.Walk && moveState.GetNextLandId != -1 ? MapManager.Map.GetMapTile(moveState.GetNextLandId) : Cell;
+    public Cell GetSearchPoint() =>
+        entityInfo.modelState == ModelState.Walk && moveState.GetNextLandId != -1
+            ? MapManager.Map.GetMapTile(moveState.GetNextLandId) : Cell;
 
     /// <summary>Sets out for a unit, or for a cell on the way to it. False when there is no way.</summary>
     /// <param name="isAllow">Whether the way may lead through cells that others have reserved.</param>

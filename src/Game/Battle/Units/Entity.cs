@@ -122,7 +122,8 @@ public abstract partial class Entity
         {
             float value = info.GetEntityAttribute(type);
             set.SetAttribute(type, BaseAttribute.IsWhole(type) ? MathUtils.round(value) : value);
-            if (type is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp) info.ChangeAttribute(type, set.GetAttribute(type));
+            if (type is AttributesType.atk or AttributesType.ap or AttributesType.atkSpeed or AttributesType.maxHp)
+                info.ChangeAttribute(type, set.GetAttribute(type));
         }
     }
 
@@ -149,9 +150,12 @@ public abstract partial class Entity
     /// <summary>The attributes that <see cref="Compose"/> calculates.</summary>
     static readonly AttributesType[] Composed =
     [
-        AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp, AttributesType.initMp, AttributesType.defense,
-        AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.critRate, AttributesType.physicalCritRate, AttributesType.magicCritRate,
-        AttributesType.evasionRate, AttributesType.vampireRate, AttributesType.physicalVampireRate, AttributesType.magicVampireRate, AttributesType.absoluteDefense,
+        AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp,
+        AttributesType.initMp, AttributesType.defense,
+        AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.critRate, AttributesType.physicalCritRate,
+        AttributesType.magicCritRate,
+        AttributesType.evasionRate, AttributesType.vampireRate, AttributesType.physicalVampireRate, AttributesType.magicVampireRate,
+        AttributesType.absoluteDefense,
         AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
     ];
 

@@ -60,7 +60,8 @@ public sealed class EntityEquipInfo(EntityInfo owner)
         buffDic.Clear();
         rewardCount = 0;
         foreach (var piece in worn)
-            if (piece.info is { } row) baseAtrribute.SetAttribute((AttributesType)row.props.At(0), row.props.At(1) * ConstConfig.oneTenThousandth);
+            if (piece.info is { } row)
+                baseAtrribute.SetAttribute((AttributesType)row.props.At(0), row.props.At(1) * ConstConfig.oneTenThousandth);
         foreach (int line in worn.SelectMany(piece => piece.equipSkillIds))
             if (equip_skill.Get(line) is { } row) Count(row);
     }
@@ -72,7 +73,8 @@ public sealed class EntityEquipInfo(EntityInfo owner)
         {
             case LineType.Attribute:
                 var type = (AttributesType)first;
-                baseAtrribute.SetAttribute(type, baseAtrribute.GetAttribute(type) + (line.format == (int)FormatType.ratio ? second * ConstConfig.oneTenThousandth : second));
+                baseAtrribute.SetAttribute(type, baseAtrribute.GetAttribute(type) + (line.format == (int)FormatType.ratio
+                    ? second * ConstConfig.oneTenThousandth : second));
                 break;
             case LineType.Buff when buff.Get(first) is { } row:
                 var moment = (BuffCondition)row.buff_condition;

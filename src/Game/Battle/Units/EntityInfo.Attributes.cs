@@ -73,16 +73,20 @@ public sealed partial class EntityInfo
 
     /// <summary>An attribute as it is now.</summary>
     /// <param name="isSkipBuff">Whether to leave out what buffs do to a cat.</param>
-    public float GetEntityAttribute(AttributesType type, bool isSkipBuff = false) => monsterInfo is { } row ? OfMonster(row, type) : OfCat(type, isSkipBuff);
+    public float GetEntityAttribute(AttributesType type, bool isSkipBuff = false) =>
+        monsterInfo is { } row ? OfMonster(row, type) : OfCat(type, isSkipBuff);
 
     /// <summary>A chance as it is now, within its bounds. Blows are rolled with it.</summary>
     public float GetChance(AttributesType type) => baseAtrribute.Bound(type, GetEntityAttribute(type));
 
     /// <summary>What its row alone gives, for a cat at its hero's level.</summary>
     public float GetEntityInitAttribute(AttributesType type) =>
-        monsterInfo is { } row ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
+        monsterInfo is { } row
+            ? GameHelp.GetMonsterInitialProperties(row.id, type) : GameHelp.GetHeroInitialProperties(catInfo?.id ?? 0, type);
 
-    /// <summary>What a buff gives if its row states a part of an attribute: the attribute times that part, but for a chance their sum.</summary>
+    /// <summary>
+    /// What a buff gives if its row states a part of an attribute: the attribute times that part, but for a chance their sum.
+    /// </summary>
     public float GetPercentProperty(AttributesType type, float part, bool isSkipBuff = false)
     {
         float value = GetEntityAttribute(type, isSkipBuff);
@@ -110,9 +114,11 @@ public sealed partial class EntityInfo
             AttributesType.atk => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.atk ?? 1) + buffs,
             AttributesType.ap => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.ap ?? 1) + buffs,
             AttributesType.maxHp => own.Talent + (1 + gear) * own.Factor * own.Sum * (merge?.hp ?? 1) + buffs,
-            AttributesType.atkSpeed => own.Own * (own.Factor + (merge?.atk_speed ?? 0)) + own.Blessing + gear + buffs + own.Talent + own.Flat,
+            AttributesType.atkSpeed =>
+                own.Own * (own.Factor + (merge?.atk_speed ?? 0)) + own.Blessing + gear + buffs + own.Talent + own.Flat,
             AttributesType.moveSpeed => own.Sum + gear + own.Quality + buffs,
-            >= AttributesType.defense and <= AttributesType.magicDefense => (own.Talent + gear + own.Blessing + buffs) * own.Factor + own.Flat,
+            >= AttributesType.defense and <= AttributesType.magicDefense =>
+                (own.Talent + gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.absoluteDefense => (gear + own.Blessing + buffs) * own.Factor + own.Flat,
             AttributesType.critDamage => gear + buffs,
             _ when BaseAttribute.IsChance(type) => own.Quality + own.Share + gear + buffs + own.Flat,
@@ -129,9 +135,11 @@ public sealed partial class EntityInfo
         float own = GameHelp.GetHeroInitialProperties(hero, type);
         if (State.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
-        possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(hero) + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(hero) + AttributeManager.GetArtifactAttributeValue();
+        possessions ??= AttributeManager.GetEquipmentBaseAttributeValue(hero)
+            + AttributeManager.GetEquipmentSkillAndBuffAttributeValue(hero) + AttributeManager.GetArtifactAttributeValue();
         research ??= AttributeManager.GetAllTechAttributeValue();
-        return new(own, GameHelp.GetHeroQualityBonus(hero, type), GameHelp.GetHeroOutLevelBuffValue(hero, type), Number(blessing), Number(possessions[type]), Number(research[type]),
+        return new(own, GameHelp.GetHeroQualityBonus(hero, type), GameHelp.GetHeroOutLevelBuffValue(hero, type), Number(blessing),
+            Number(possessions[type]), Number(research[type]),
             blessing.PercentValue + possessions[type].PercentValue + research[type].PercentValue);
 
         float Number(AttributeValue value) => BaseAttribute.IsWhole(type) ? MathUtils.round(value.NumberValue) : value.NumberValue;
@@ -149,10 +157,12 @@ public sealed partial class EntityInfo
 
     float OfMonster(monster row, AttributesType type)
     {
-        float own = GameHelp.GetMonsterInitialProperties(row.id, type), gear = inWarEquipInfo.baseAtrribute.GetAttribute(type), buffs = GetDynamicProperty(type);
+        float own = GameHelp.GetMonsterInitialProperties(row.id, type), gear = inWarEquipInfo.baseAtrribute.GetAttribute(type),
+            buffs = GetDynamicProperty(type);
         return type switch
         {
-            AttributesType.atk or AttributesType.ap or AttributesType.maxHp => ConfigCache.instance.GetMonsterStarLvMultiple(row, baseAtrribute.starLv) * own * (1 + gear),
+            AttributesType.atk or AttributesType.ap or AttributesType.maxHp =>
+                ConfigCache.instance.GetMonsterStarLvMultiple(row, baseAtrribute.starLv) * own * (1 + gear),
             AttributesType.atkSpeed => (1 + ConfigCache.instance.GetMonsterStarLvSpeed(row, baseAtrribute.starLv)) * own + gear + buffs,
             >= AttributesType.defense and <= AttributesType.evasionRate or AttributesType.absoluteDefense => own * (1 + gear + buffs),
             _ => own + gear + buffs,
@@ -203,6 +213,7 @@ public sealed partial class EntityInfo
         return tips;
 
         static string Name(AttributesType type) => Text(attribute_type.Get((int)type)?.lang_id ?? 0);
-        static string Amount(AttributesType type, float value) => type == AttributesType.atkSpeed ? $"{MathUtils.round(value * 100)}%" : $"{MathUtils.round(value)}";
+        static string Amount(AttributesType type, float value) =>
+            type == AttributesType.atkSpeed ? $"{MathUtils.round(value * 100)}%" : $"{MathUtils.round(value)}";
     }
 }

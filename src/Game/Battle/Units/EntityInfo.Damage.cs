@@ -22,7 +22,9 @@ public sealed partial class EntityInfo
 
     public void UseAbsoluteDefense() => blocked++;
 
-    /// <summary>An attack's damage after defence and, except for buff damage, the attacker's increases and the victim's reductions.</summary>
+    /// <summary>
+    /// An attack's damage after defence and, except for buff damage, the attacker's increases and the victim's reductions.
+    /// </summary>
     public int CalculateDamage(int hitDefensce, int atk, DamageType damageType, EntityInfo victim)
     {
         float damage = (1 - (float)hitDefensce / (hitDefensce + HalfwayDefense)) * atk;
@@ -30,7 +32,8 @@ public sealed partial class EntityInfo
         var (more, less) = damageType == DamageType.magic ? (AttributesType.magicDamageIncrease, AttributesType.magicDamageReduction)
             : (AttributesType.physicalDamageIncrease, AttributesType.physicalDamageReduction);
         damage *= 1 + GetEntityAttribute(AttributesType.damageIncrease) + GetEntityAttribute(more);
-        return MathUtils.round(damage * (1 - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
+        return MathUtils.round(damage * (1
+            - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
     }
 
     /// <summary>The damage that its thorns deal back to an attacker.</summary>
@@ -46,13 +49,15 @@ public sealed partial class EntityInfo
     /// <summary>The health that the unit gains from damage it deals.</summary>
     public int GetVampire(DamageInfo damage)
     {
-        return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate) + Steal(AttributesType.vampireRate);
+        return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate)
+            + Steal(AttributesType.vampireRate);
 
         // Its own part is rounded, that of buffs truncated: as a decimal, or 30% of 10 would be 2.
         int Steal(AttributesType type)
         {
             float buffs = GetDynamicProperty(type);
-            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue) + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
+            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue)
+                + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
         }
     }
 

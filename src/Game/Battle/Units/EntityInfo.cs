@@ -132,7 +132,8 @@ public sealed partial class EntityInfo
     public int StarSteps => merge?.steps ?? 1;
 
     /// <summary>How its attacks look at this step; null if no file says so.</summary>
-    public FightTemplate? GetFightConfig() => LevelResCache.instance.GetFightConfigs(charResource.id, type == ObjectType.hero).AtStep(StarSteps);
+    public FightTemplate? GetFightConfig() =>
+        LevelResCache.instance.GetFightConfigs(charResource.id, type == ObjectType.hero).AtStep(StarSteps);
 
     /// <summary>The area that a skill has at this step.</summary>
     public int GetAtkRangeId(int[] atkRange) => atkRange.AtStep(StarSteps);

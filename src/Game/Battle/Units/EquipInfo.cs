@@ -26,10 +26,12 @@ public sealed class EquipInfo(item row, IReadOnlyList<int> skills)
     public int landId = -1;
 
     /// <summary>Whether the two can merge into one of the next level.</summary>
-    public bool CanMergeWith(EquipInfo other) => this != other && info != null && info == other.info && info.level < sundry.Number(LevelLimit);
+    public bool CanMergeWith(EquipInfo other) =>
+        this != other && info != null && info == other.info && info.level < sundry.Number(LevelLimit);
 
     /// <summary>Whether it is useless next to another piece: only the best for an attribute counts, and it has no lines.</summary>
-    public bool IsOutdoneBy(EquipInfo other) => lines.Count == 0 && info != null && other.info is { } better && better.props.At(0) == info.props.At(0) && better.level > info.level;
+    public bool IsOutdoneBy(EquipInfo other) =>
+        lines.Count == 0 && info != null && other.info is { } better && better.props.At(0) == info.props.At(0) && better.level > info.level;
 
     /// <summary>Absorbs a piece of the same kind and level: rises a level, keeps the lines of both, and gains new ones.</summary>
     public void Merge(EquipInfo like)

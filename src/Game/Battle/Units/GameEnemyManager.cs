@@ -34,12 +34,14 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     {
         int landId = MapManager.Map.GetTileLandId(place.Tile);
         if (GameHelp.GetGridEntity(landId) is { } taken && AStarFind.GetNewLandId(taken) is not -1 and var free) landId = free;
-        return OnGenerate(landId, ConstConfig.testMonster ? ConstConfig.testMonsterId : place.id, place.starLv + 1 + addStar, null, offset, place.equipLvl, place.equipCount);
+        return OnGenerate(landId, ConstConfig.testMonster ? ConstConfig.testMonsterId : place.id, place.starLv + 1 + addStar, null, offset,
+            place.equipLvl, place.equipCount);
     }
 
     /// <summary>Creates a monster, with gear if it carries some.</summary>
     /// <param name="summonPosition">Where it appears when it is summoned.</param>
-    public Entity? OnGenerate(int landId, int monsterId, int starLv, Vector3? summonPosition = null, Vector3 offset = default, int equipLv = 0, int equipCount = 0)
+    public Entity? OnGenerate(int landId, int monsterId, int starLv, Vector3? summonPosition = null, Vector3 offset = default,
+        int equipLv = 0, int equipCount = 0)
     {
         if (monster.Get(monsterId) is not { } row)
         {
@@ -105,7 +107,8 @@ public sealed class GameEnemyManager : Singleton<GameEnemyManager>
     /// <summary>Makes all monsters march in, as they do on the walk.</summary>
     public void OnMonsterEnter(float duration)
     {
-        for (int i = 0; i < alive.Count; i++) alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);
+        for (int i = 0; i < alive.Count; i++)
+            alive[i].EnterLevelWarArea(alive[i].entityInfo.position, duration, isLast: i == alive.Count - 1);
     }
 
     /// <summary>Clears the board of monsters.</summary>

@@ -28,7 +28,8 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
         });
         EventName.EntityAnimationFinish.Hear(OnAnimationFinish);
         foreach (var keyFrame in SpineState.Moments)
-            EventManager.AddListener(keyFrame, moment => GameHelp.GetTargetEntity(((SpineStateEvent)moment!).id)?.charSkillSystem.OnMoment(keyFrame));
+            EventManager.AddListener(keyFrame, moment =>
+                GameHelp.GetTargetEntity(((SpineStateEvent)moment!).id)?.charSkillSystem.OnMoment(keyFrame));
         ListenToFingers();
 
         static void On(Event<int> what, Action<Entity> call) => what.Hear(id =>
@@ -57,7 +58,8 @@ public sealed partial class GameEntityManager : Singleton<GameEntityManager>
     {
         EventName.OnAddUpdate.Raise(unit);
         if (!updateList.Contains(unit)) updateList.Add(unit);
-        if (updateList.Count >= Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count + GameEnemyManager.instance.GetEnemyList().Count) SortByHeight();
+        if (updateList.Count >= Fight.Current.Cats.GetWarAreaLiveCatEntitys().Count + GameEnemyManager.instance.GetEnemyList().Count)
+            SortByHeight();
     }
 
     public void OnRemoveUpdate(Entity unit)

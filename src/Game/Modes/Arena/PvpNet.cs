@@ -54,22 +54,28 @@ public sealed class PvpNet
 
     public void SendGetArenaInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_info);
     public void SendGetArenaRankInfo() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_rank);
-    public void SendGetArenaLookFightRet(long fightUid) => Send(new SendArenaLookFightRetInfo(fightUid), Protocol.ArenaInfo.proto_arena_look_fight_ret);
+    public void SendGetArenaLookFightRet(long fightUid) =>
+        Send(new SendArenaLookFightRetInfo(fightUid), Protocol.ArenaInfo.proto_arena_look_fight_ret);
     public void SendArenaBuyTickets(int buyType) => Send(new SendArenaBuyTickets(buyType), Protocol.ArenaInfo.proto_arena_buy_tickets);
-    public void SendArenaSetFightQueue(List<int> cells) => Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
+    public void SendArenaSetFightQueue(List<int> cells) =>
+        Send(new SendArenaSetFightQueue(cells), Protocol.ArenaInfo.proto_arena_set_fight_queue);
     public void SendArenaGetFightList() => Send(new EmptyRequest(), Protocol.ArenaInfo.proto_arena_get_fight_list);
 
     // Nothing is requested again while its answer is on the way.
-    public void SendArenaCollectChallengeReward(int rewardId) => SendOnce(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
-    public void SendArenaCollectTierReward(int tierId) => SendOnce(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
+    public void SendArenaCollectChallengeReward(int rewardId) =>
+        SendOnce(new SendArenaCollectChallengeReward(rewardId), Protocol.ArenaInfo.proto_arena_collect_challenge_reward);
+    public void SendArenaCollectTierReward(int tierId) =>
+        SendOnce(new SendArenaCollectTierReward(tierId), Protocol.ArenaInfo.proto_arena_collect_tier_reward);
 
     /// <summary>Asks for an opponent, to fight or only to look at.</summary>
     public void SendArenaGetFightRoleInfo(long fightRoleId, bool isChallenge) =>
         Send(new SendArenaGetFightRoleInfo(fightRoleId) { IsChallenge = isChallenge }, Protocol.ArenaInfo.proto_areana_get_fight_role_info);
 
-    public void SendArenaPassFight(long defRoleId, string lose, string win) => Send(new SendArenaPassFight(defRoleId, lose, win), Protocol.ArenaInfo.proto_arena_pass_fight);
+    public void SendArenaPassFight(long defRoleId, string lose, string win) =>
+        Send(new SendArenaPassFight(defRoleId, lose, win), Protocol.ArenaInfo.proto_arena_pass_fight);
     public void SendArenaChallenge(long defRoleId, string damage, string report, bool won) =>
-        Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattleId }, Protocol.ArenaInfo.proto_arena_challenge);
+        Send(new SendArenaChallenge(defRoleId, damage, report, won) { battle = GameNetLogic.NewBattleId },
+            Protocol.ArenaInfo.proto_arena_challenge);
 
     static Dictionary<int, int> Cells(List<iikv> queue)
     {

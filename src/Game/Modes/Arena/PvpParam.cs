@@ -24,13 +24,16 @@ public sealed class PvpParam
     public int SeasonLeft => Math.Max(0, NetArenaInfo.season_left_time - (int)(GameHelp.GetCurrentTimeStamp() - receivedAt));
 
     /// <summary>Whether a box or the reward of a tier can be taken now.</summary>
-    public bool IsClaimable(arena_attend_reward box) => NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
+    public bool IsClaimable(arena_attend_reward box) =>
+        NetArenaInfo.challenged_times >= box.number && !NetArenaInfo.collected_challenge_reward_id_list.Contains(box.id);
 
     /// <inheritdoc cref="IsClaimable(arena_attend_reward)"/>
-    public bool IsClaimable(arena_tier tier) => NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
+    public bool IsClaimable(arena_tier tier) =>
+        NetArenaInfo.points >= tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
     /// <summary>Whether a tier is still to be reached.</summary>
-    public bool IsAhead(arena_tier tier) => NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
+    public bool IsAhead(arena_tier tier) =>
+        NetArenaInfo.points < tier.integral && !NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id);
 
     /// <summary>
     /// Sends the first line-up into the arena, as that is the one other players meet. Heroes without a place on the board
@@ -39,6 +42,7 @@ public sealed class PvpParam
     public void TakeLineUp()
     {
         HeroQueues.Send(0);
-        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, State.fightCatIds, HeroCellPosDictionary, count => Stage.Current.LooksRandom.Range(0, count));
+        HeroCellPosDictionary = HeroPositionRule.Place(TableSet.Current, State.fightCatIds, HeroCellPosDictionary, count =>
+            Stage.Current.LooksRandom.Range(0, count));
     }
 }

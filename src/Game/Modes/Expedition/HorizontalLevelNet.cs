@@ -10,7 +10,8 @@ public sealed class HorizontalLevelNet
     {
         On<S2cExpeditionGetInfo>(Protocol.Expedition.GetExpeditionGetInfo(), info => Walk.SetInfo(info));
         To<ExpeditionBuyCatfood>(Protocol.Expedition.GetExpeditionBuyCatfood(), OnBuyCatfood);
-        On<S2cExpeditionRefreshCatfood>(Protocol.Expedition.GetExpeditionRefreshCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionRefreshCatfood));
+        On<S2cExpeditionRefreshCatfood>(Protocol.Expedition.GetExpeditionRefreshCatfood(), info =>
+            SetCatfood(info.catfood, EventName.ExpeditionRefreshCatfood));
         To<ExpeditionStar>(Protocol.Expedition.GetExpeditionStart(), asked => Walk.OnStarted(asked.hero_queue_id));
         To<ExpeditionLvupHero>(Protocol.Expedition.GetexpeditionLvupHero(), asked => Walk.OnStarRaised(asked.hero_id));
         To<ExpeditionMoveHero>(Protocol.Expedition.GetExpeditionMoveHero(), asked => Walk.OnMoved(asked.old_position, asked.new_position));
@@ -20,7 +21,8 @@ public sealed class HorizontalLevelNet
             Walk.event_id = info.event_id;
             EventName.ExpeditionExplore.Raise();
         });
-        To<ExpeditionHandleEvent, S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), (asked, info) => Walk.OnHandled(asked, info));
+        To<ExpeditionHandleEvent, S2cExpeditionHandleEvent>(Protocol.Expedition.GetExpeditionHandleEvent(), (asked, info) =>
+            Walk.OnHandled(asked, info));
         On<S2cExpeditionSettlement>(Protocol.Expedition.GetExpeditionSettlement(), info =>
         {
             EventName.ExpeditionSettlement.Raise(GameHelp.GetServerRewardItemInfos(info.total_reward_item_list));
@@ -41,7 +43,8 @@ public sealed class HorizontalLevelNet
             EventName.ExpeditionUpdateExp.Raise();
         });
         On<S2cExpeditionUpdateState>(Protocol.Expedition.GetExpeditionUpdateState(), info => Walk.OnStateChanged(info.state));
-        On<S2cExpeditionUpdateCatfood>(Protocol.Expedition.GetExpeditionUpdateCatfood(), info => SetCatfood(info.catfood, EventName.ExpeditionUpdateCatfood));
+        On<S2cExpeditionUpdateCatfood>(Protocol.Expedition.GetExpeditionUpdateCatfood(), info =>
+            SetCatfood(info.catfood, EventName.ExpeditionUpdateCatfood));
         On<s2c_expedition_update_explore_acc_value>(Protocol.Expedition.GetExpeditionUpdateExploreAccValue(), info =>
         {
             Walk.explore_acc_value = info.explore_acc_value;

@@ -52,8 +52,10 @@ public sealed partial class LevelExpeditionManage
 
         // Players can tap a locked box before it is there.
         var input = InputEventManager.Instance;
-        input.onFinger1EnterEvent += pointer => isOnBox = HorizontalLevelManager.IsThere && param.expeditionState == ExpeditionState.ExploreEventStar
-            && !UIUtils.IsClickUILayer() && GameEntityManager.Touched(pointer)?.Get<ExpeditionBoxNode>() is { EventType: Expeditions.LockedBox };
+        input.onFinger1EnterEvent += pointer =>
+            isOnBox = HorizontalLevelManager.IsThere && param.expeditionState == ExpeditionState.ExploreEventStar
+            && !UIUtils.IsClickUILayer()
+            && GameEntityManager.Touched(pointer)?.Get<ExpeditionBoxNode>() is { EventType: Expeditions.LockedBox };
         input.onFinger1EndEvent += _ =>
         {
             if (isOnBox) Ask();
@@ -67,7 +69,8 @@ public sealed partial class LevelExpeditionManage
             if (HorizontalLevelManager.IsThere) Scene.ShowHeroes();
         });
         Answers.Refused<ExpeditionHandleEvent>(_ => Return(ExpeditionState.ExploreEventEnd, ExpeditionState.ExploreEventStar));
-        Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () => Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));
+        Answers.Refused(Protocol.Expedition.GetExpeditionSettlement(), () =>
+            Later(Again, () => Return(ExpeditionState.ExploreEventSettlement, ExpeditionState.ExploreEventSettlement)));
 
         static void On(GameEvent what, Action act) => what.Hear(() =>
         {
@@ -179,7 +182,8 @@ public sealed partial class LevelExpeditionManage
     /// <summary>Opens a free box at once, and asks about a locked one; for other events the screen has buttons.</summary>
     void Ask()
     {
-        if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel)) GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
+        if (Met?.type == Expeditions.LockedBox && !GameUIManager.isVisible(UIModule.LevelExpeditionOpenBoxTipPannel))
+            GameUIManager.Open(UIModule.LevelExpeditionOpenBoxTipPannel);
         // This doesn't call Answer, which changes the phase: a refusal would then lead back here, and the request would repeat forever.
         if (Met?.type == Expeditions.Box && !Answers.Awaits<ExpeditionHandleEvent>())
             Later(param.IsMoveEnter ? 0 : Look, () => Net.SnedExpeditionHandleEvent([Expeditions.Yes]));

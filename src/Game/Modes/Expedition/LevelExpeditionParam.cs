@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>The client's phase in a run.</summary>
 public enum ExpeditionState
 {
-    Wait = 0, Ready = 1, ExploreReady = 2, ExploreStar = 3, ExploreEventStar = 4, ExploreEventRun = 5, ExploreEventRun2 = 6, ExploreEventEnd = 7, ExploreEventSettlement = 8,
+    Wait = 0, Ready = 1, ExploreReady = 2, ExploreStar = 3, ExploreEventStar = 4, ExploreEventRun = 5, ExploreEventRun2 = 6,
+    ExploreEventEnd = 7, ExploreEventSettlement = 8,
 }
 
 /// <summary>How the gambler's game has ended for the player (1 won, 2 drawn, 3 lost), and what it has brought.</summary>
@@ -52,11 +53,14 @@ public sealed class LevelExpeditionParam
     public event_handle_log_obj answered { get; private set; } = new();
 
     /// <summary>Whether the last event was a lost fight: there are no cheers at the end of such a run.</summary>
-    public bool IsBeaten => answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
+    public bool IsBeaten =>
+        answered.event_args is [Expeditions.No] && expedition_event_content.Get(answered.event_id)?.type == Expeditions.Fight;
 
     public ExpeditionState expeditionState { get; private set; }
 
-    /// <summary>The server's state when the current phase began; null after a new sign-in, so that the run resumes where the server says.</summary>
+    /// <summary>
+    /// The server's state when the current phase began; null after a new sign-in, so that the run resumes where the server says.
+    /// </summary>
     (int State, int Round, int Event)? began;
 
     /// <summary>
@@ -69,7 +73,8 @@ public sealed class LevelExpeditionParam
 
     /// <summary>Whether the player may change the heroes' places: while they rest, and before a kitten or a fight.</summary>
     public bool IsMoveCatPosition => expeditionState == ExpeditionState.ExploreReady
-        || expeditionState == ExpeditionState.ExploreEventRun && expedition_event_content.Get(event_id)?.type is Expeditions.Kitten or Expeditions.Fight;
+        || expeditionState == ExpeditionState.ExploreEventRun
+        && expedition_event_content.Get(event_id)?.type is Expeditions.Kitten or Expeditions.Fight;
 
     public void OnInit()
     {
@@ -83,7 +88,8 @@ public sealed class LevelExpeditionParam
 
     public void SetInfo(S2cExpeditionGetInfo info)
     {
-        (lv, exp, state, event_id, hero_queue_id, explore_acc_value) = (info.lv, info.exp, info.state, info.event_id, info.hero_queue_id, info.explore_acc_value);
+        (lv, exp, state, event_id, hero_queue_id, explore_acc_value) =
+            (info.lv, info.exp, info.state, info.event_id, info.hero_queue_id, info.explore_acc_value);
         round_id = state == NoRun ? 0 : info.round_id;
         Trail = Expeditions.Trail(TableSet.Current, lv, exp, info.event_handle_log_obj_list);
         (left_hero_star_up_times, catfood) = (info.left_hero_star_up_times, info.catfood);
@@ -148,7 +154,8 @@ public sealed class LevelExpeditionParam
 
     public HeroPositionsInfo? GetHeroPositionInfo(int heroId) => hero_position_obj_list.Find(hero => hero.id == heroId);
 
-    public void SetNextRestoreCatfoodTimestamp() => start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
+    public void SetNextRestoreCatfoodTimestamp() =>
+        start_restore_catfood_timestamp = GameHelp.GetCurrentTimeStamp() + restore_catfood_timestamp;
 
     /// <summary>Begins the next wait for cat food. Several may have passed unnoticed, so it is counted from the last one's end.</summary>
     public void BeginNextPeriod()

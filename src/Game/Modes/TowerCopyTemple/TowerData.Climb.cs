@@ -9,13 +9,17 @@ public sealed partial class TowerData
     public int currentIndexTower => TowerFloors.Next(TowerMainData.pass_highest_layer_id, tower.All.Count);
     public tower Floor => tower.Get(currentIndexTower)!;
 
-    /// <summary>The stars that the cat at each place starts with: those of the highest floor won, plus those handed out for the next.</summary>
+    /// <summary>
+    /// The stars that the cat at each place starts with: those of the highest floor won, plus those handed out for the next.
+    /// </summary>
     public IReadOnlyList<int> startLevelList
     {
         get
         {
-            var (given, first) = (TowerMainData.queue_starlv_list, TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1);
-            return [.. Enumerable.Range(1, LineUps.Places).Select(place => first + given.Where(star => star.key == place).Sum(star => star.value))];
+            var (given, first) =
+                (TowerMainData.queue_starlv_list, TowerFloors.Start(tower.All, TowerMainData.pass_highest_layer_id)?.start_cat ?? 1);
+            return [.. Enumerable.Range(1, LineUps.Places)
+                .Select(place => first + given.Where(star => star.key == place).Sum(star => star.value))];
         }
     }
 

@@ -50,7 +50,8 @@ public sealed partial class TowerData
     public void SetTaskPoints(DailyTaskGetInfo info)
     {
         Array.Clear(taskTypePoint);
-        foreach (var points in info.task_progress_list.Where(points => points.key is >= 1 and <= 5)) taskTypePoint[points.key] += points.value;
+        foreach (var points in info.task_progress_list.Where(points => points.key is >= 1 and <= 5))
+            taskTypePoint[points.key] += points.value;
         taskProgressFinshId.Clear();
         taskProgressFinshId.UnionWith(info.collected_task_process_id_list);
         CalRedPointAllTask();
@@ -76,7 +77,8 @@ public sealed partial class TowerData
 
     static List<TempleTaskShowData> RowsOf(int module) => [.. Player.taskGroups.Values.Where(group => group.Open.module_type == module)
         .Select(group => new TempleTaskShowData(group.IsDone ? Collection.IsHaveCollection
-            : Player.taskCurrentProcess.GetValueOrDefault(group.Open.id) >= group.Open.condition ? Collection.IsCanCollection : Collection.NoCanCollection, group.Open))];
+            : Player.taskCurrentProcess.GetValueOrDefault(group.Open.id) >= group.Open.condition
+            ? Collection.IsCanCollection : Collection.NoCanCollection, group.Open))];
 
     /// <summary>Whether a chest is locked, waits, or was taken. Those of achievements open one after the other.</summary>
     public Collection BoxState(task_progress box) => taskProgressFinshId.Contains(box.id) ? Collection.IsHaveCollection

@@ -24,15 +24,19 @@ public sealed partial class TowerData : MonoSingleton<TowerData>
     /// <summary>The badges of side modes.</summary>
     public static readonly Dictionary<int, string> CampaignBadges = new()
     {
-        [Openings.CoinCopy] = RedConfig.CoinCampaignRedPath, [Openings.ExperienceCopy] = RedConfig.ExpCampaignRedPath, [Openings.Tower] = RedConfig.TowerCampaignRedPath,
+        [Openings.CoinCopy] = RedConfig.CoinCampaignRedPath, [Openings.ExperienceCopy] = RedConfig.ExpCampaignRedPath,
+        [Openings.Tower] = RedConfig.TowerCampaignRedPath,
         [Openings.Expedition] = RedConfig.ExpeditionCampaignRedPath, [Openings.Trials] = RedConfig.TempleCampaignRedPath,
         [Openings.Arena] = RedConfig.ArenaCampaignRedPath,
     };
 
-    /// <summary>Updates the badges of the side modes, and that of their tab, which counts the tries left in all of them but the arena.</summary>
+    /// <summary>
+    /// Updates the badges of the side modes, and that of their tab, which counts the tries left in all of them but the arena.
+    /// </summary>
     public void CalRedPointCamp()
     {
-        bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower) && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
+        bool boxWaits = GameHelp.IsOpenFunctionPanelConfig(Openings.Tower)
+            && tower.All.Any(floor => BoxState(floor) == Collection.IsCanCollection);
         RedDotManager.instance.Set(RedConfig.TowerBox, boxWaits ? 1 : 0);
         int all = 0;
         foreach (var (mode, badge) in CampaignBadges)

@@ -83,7 +83,8 @@ public sealed class AllTaskPanelUI : BasePannel
         if (levels) ShowLevel(tab);
         else ShowChests(tab);
         // Rewards ready to take come first, taken ones last.
-        rows = [.. tab.Rows.OrderBy(row => row.CollectionType switch { Collection.IsCanCollection => 0, Collection.NoCanCollection => 1, _ => 2 })];
+        rows = [.. tab.Rows.OrderBy(row =>
+            row.CollectionType switch { Collection.IsCanCollection => 0, Collection.NoCanCollection => 1, _ => 2 })];
         list.ShowListKeepPosition(rows.Count);
     }
 
@@ -131,7 +132,8 @@ public sealed class AllTaskPanelUI : BasePannel
         float width = rewards.Length * CellWay + Edge, middle = Object.ToLocal(chest.Object.Position).X;
         tip.Box.Width = width;
         tip.Box.Anchored = new Vector2(Math.Min(middle, RightEdge - width / 2), tipTop - Bob);
-        FindRectTransform("rewardTip/tail").Anchored = new Vector2(middle - tip.Box.Anchored.X, FindRectTransform("rewardTip/tail").Anchored.Y);
+        FindRectTransform("rewardTip/tail").Anchored =
+            new Vector2(middle - tip.Box.Anchored.X, FindRectTransform("rewardTip/tail").Anchored.Y);
         FindGo("rewardTip/items").ShowItems(rewards.Items());
         tip.AnchorToY(tipTop + Bob, BobTime).Ease(Ease.Linear).Loop(backAndForth: true);
         ShowTip(true);

@@ -27,7 +27,8 @@ public sealed class ChangeHeroIconPanel : BasePannel
 
     public override void OnEnable()
     {
-        AllIDList = [.. profile_photo.All.OrderBy(photo => !Role.head_id_list.Contains(photo.id)).ThenBy(photo => photo.sort).Select(photo => photo.id)];
+        AllIDList = [.. profile_photo.All.OrderBy(photo => !Role.head_id_list.Contains(photo.id)).ThenBy(photo => photo.sort)
+            .Select(photo => photo.id)];
         list.ResetContentRect();
         list.ShowList(AllIDList.Count);
         ShowChosen();

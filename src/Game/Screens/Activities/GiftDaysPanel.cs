@@ -10,7 +10,9 @@ public abstract class GiftDaysPanel : BasePannel
     readonly GiftCard[] cards = new GiftCard[GiftDays.Count];
 
     /// <summary>Gifts ready to take: those of the first seven days, later the weekly ones.</summary>
-    public static int Waiting => GiftDays.AreOver(Player.sevenloginGetInfo) ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
+    public static int Waiting =>
+        GiftDays.AreOver(Player.sevenloginGetInfo)
+            ? GiftDays.Waiting(Player.dailySigninGetInfo) : GiftDays.Waiting(Player.sevenloginGetInfo);
 
     /// <summary>Opens the gifts of the first seven days or, from the day after those, the weekly ones.</summary>
     public static void Open()
@@ -19,16 +21,20 @@ public abstract class GiftDaysPanel : BasePannel
         GameUIManager.Open(weekly ? UIModule.DailySigninPanel : UIModule.SevenLoginUI);
     }
 
-    /// <summary>Opens the screen unasked if any gifts can be taken. Before the first victory and during lessons, the badge is enough.</summary>
+    /// <summary>
+    /// Opens the screen unasked if any gifts can be taken. Before the first victory and during lessons, the badge is enough.
+    /// </summary>
     public static void Offer()
     {
-        if (Waiting > 0 && !GameHelp.isNewPlayer() && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn)) Open();
+        if (Waiting > 0 && !GameHelp.isNewPlayer() && Player.executeGuideId == 0 && GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn))
+            Open();
     }
 
     public static void ShowBadge()
     {
         RedDotManager.instance.Set(RedConfig.qianDaoRedPath, GameHelp.IsOpenFunctionPanelConfig(Openings.SignIn) ? Waiting : 0);
-        // The badge's path is below the drawer's ("leftTip"), but its button isn't in the drawer: set the drawer's badge again, without the gifts.
+        // The badge's path is below the drawer's ("leftTip"), but its button isn't in the drawer: set the drawer's badge again,
+        // without the gifts.
         GameHelp.setLeftRedPoint();
     }
 

@@ -28,7 +28,8 @@ public static class MailTexts
     public static string TimeLeft(EmailInfo letter)
     {
         long left = Math.Max(0, letter.expire_timestamp - Player.ServerTime);
-        return left >= TimeSpan.SecondsPerDay ? Text(DaysLeft, left / TimeSpan.SecondsPerDay) : Text(HoursLeft, left / TimeSpan.SecondsPerHour);
+        return left >= TimeSpan.SecondsPerDay
+            ? Text(DaysLeft, left / TimeSpan.SecondsPerDay) : Text(HoursLeft, left / TimeSpan.SecondsPerHour);
     }
 
     /// <summary>What to fill into a letter's text. The number of a privilege card is replaced by its name.</summary>
@@ -36,7 +37,8 @@ public static class MailTexts
     {
         List<string> args = [.. letter.content_args];
         if (row.var_parameter is [NameOfCard, var place, ..] && place >= 1 && place <= args.Count)
-            args[place - 1] = int.TryParse(args[place - 1], out int card) && privilege_card.Get(card) is { } known ? Text(known.des_id) : "";
+            args[place - 1] = int.TryParse(args[place - 1], out int card) && privilege_card.Get(card) is { } known
+                ? Text(known.des_id) : "";
         return args;
     }
 }

@@ -63,7 +63,8 @@ public sealed class PlayerInfoPanel : BasePannel<PlayerInfoPanel.OpenData>
     /// <summary>Shows the given data without asking the server.</summary>
     public void UpdateOtherInfo(string name, int level, long id, int mainLevel, int heroes, List<iikv> places) => Show(Of(new()
     {
-        target_id = id, name = name, lv = level, main_level_id = mainLevel, hero_num = heroes, hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = places }],
+        target_id = id, name = name, lv = level, main_level_id = mainLevel, hero_num = heroes,
+        hero_queue_obj_list = [new() { queue_id = 1, hero_pos_list = places }],
     }), editable: false);
 
     void Show(Card shown, bool editable)

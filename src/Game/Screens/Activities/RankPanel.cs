@@ -64,5 +64,6 @@ public sealed class RankPanel : BasePannel
     }
 
     /// <summary>Whether the reward for a reached goal is still to be taken.</summary>
-    static bool IsClaimable(rank_total row) => Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
+    static bool IsClaimable(rank_total row) =>
+        Player.rankRewardDataDictionary.GetValueOrDefault(row.id, []).Exists(goal => !goal.is_collected);
 }

@@ -9,7 +9,8 @@ public static class RankTexts
     public static string Goal(rank_object goal)
     {
         var text = Text(goal.des_id);
-        return goal.des_variable.Length is 1 or 2 ? text.FormatWith([.. goal.des_variable.Select(number => number.ToFormattedString())]) : text;
+        return goal.des_variable.Length is 1 or 2
+            ? text.FormatWith([.. goal.des_variable.Select(number => number.ToFormattedString())]) : text;
     }
 
     /// <summary>A score as its list shows it.</summary>

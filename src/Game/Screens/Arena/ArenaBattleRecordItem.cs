@@ -15,7 +15,8 @@ public sealed class ArenaBattleRecordItem : ScreenPart
     {
         long self = Player.roleId;
         bool attacked = match.atk_role.role_id == self, won = match.win_role_id == self;
-        var (own, rival, change) = attacked ? (match.atk_role, match.def_role, match.atk_change_points) : (match.def_role, match.atk_role, match.def_change_points);
+        var (own, rival, change) = attacked
+            ? (match.atk_role, match.def_role, match.atk_change_points) : (match.def_role, match.atk_role, match.def_change_points);
         other = rival.role_id;
         var face = Find<ItemCell>("heroIcon");
         face.Show(rival.head_id);

@@ -15,7 +15,8 @@ public sealed class ArenaBattleRecordPanel : BasePannel
     public override void OnEnable()
     {
         SetActive("txtNoBattleRecords", Matches.Count == 0);
-        FindGo("arenaBattleRecordScroll/Viewport/Content").ShowCells<ArenaBattleRecordItem, FightRetObj>(Matches, (row, match) => row.UpdateUI(match));
+        FindGo("arenaBattleRecordScroll/Viewport/Content")
+            .ShowCells<ArenaBattleRecordItem, FightRetObj>(Matches, (row, match) => row.UpdateUI(match));
     }
 
     public override void OnDisable()

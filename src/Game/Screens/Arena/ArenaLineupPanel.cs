@@ -50,7 +50,9 @@ public sealed class ArenaLineupPanel : BasePannel
 
     void OnSave()
     {
-        Arena.HeroCellPosDictionary = cells.Index().Where(cell => cell.Item.HeroId != 0).ToDictionary(cell => cell.Item.HeroId, cell => cell.Index);
-        PvpManager.instance.pvpNet.SendArenaSetFightQueue([.. LineUp.Where(hero => hero != 0).Select(hero => Arena.HeroCellPosDictionary[hero])]);
+        Arena.HeroCellPosDictionary = cells.Index().Where(cell => cell.Item.HeroId != 0)
+            .ToDictionary(cell => cell.Item.HeroId, cell => cell.Index);
+        PvpManager.instance.pvpNet.SendArenaSetFightQueue([.. LineUp.Where(hero => hero != 0)
+            .Select(hero => Arena.HeroCellPosDictionary[hero])]);
     }
 }

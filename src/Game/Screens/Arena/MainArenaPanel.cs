@@ -29,7 +29,8 @@ public sealed class MainArenaPanel : BasePannel
         Press("challengeBtn", OnChallengeClick);
         // A tap that hits nothing else
         Press(() => ShowContents(null));
-        Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed], Refresh);
+        Hear([EventName.ArenaTicketsChange, EventName.ArenaChallengeRewardReceiveSucceed, EventName.ArenaCollectTierRewardSucceed],
+            Refresh);
         Hear(EventName.ArenaRankInfoChange, () =>
         {
             list.ResetContentRect();
@@ -63,7 +64,8 @@ public sealed class MainArenaPanel : BasePannel
         Find<Purse>("purse").Show(gameplay_manage.Get(Openings.Arena)!.ticket, Goods.RingMedals, Goods.Diamonds);
         PvpManager.ShowFare(FindGo("challengeBtn/pay"));
         SetText("matches/txtArenaScore", $"{info.challenged_times}");
-        FindImage("matches/rewardTaskSlider/fill").FillAmount = (float)boxes.Count(box => box.number <= info.challenged_times) / boxes.Count;
+        FindImage("matches/rewardTaskSlider/fill").FillAmount =
+            (float)boxes.Count(box => box.number <= info.challenged_times) / boxes.Count;
         FindGo("matches/boxes").ShowCells<MainArenaTargetRewardItem, arena_attend_reward>(boxes, (cell, box) =>
         {
             cell.Pressed = OnBox;

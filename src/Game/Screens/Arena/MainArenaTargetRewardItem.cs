@@ -15,7 +15,8 @@ public sealed class MainArenaTargetRewardItem : ProgressChest
     public void Show(arena_attend_reward row)
     {
         itemArenaAttendRewardTable = row;
-        ShowChest(golden: row == arena_attend_reward.All[^1], ready: Arena.IsClaimable(row), taken: Arena.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id));
+        ShowChest(golden: row == arena_attend_reward.All[^1], ready: Arena.IsClaimable(row),
+            taken: Arena.NetArenaInfo.collected_challenge_reward_id_list.Contains(row.id));
         SetText("count", $"{row.number}");
     }
 }

@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <summary>A tier's one-time reward, and the piece of the ladder that leads to it.</summary>
 public sealed class TierRewardItem : ScreenPart
 {
-    static readonly Color Reached = Color.Parse("#7bd36a"), Ahead = Color.Parse("#d9c3a0"), Bright = Color.Parse("#ffe9a0"), Plain = Color.Parse("#fff3df");
+    static readonly Color Reached = Color.Parse("#7bd36a"), Ahead = Color.Parse("#d9c3a0"), Bright = Color.Parse("#ffe9a0"),
+        Plain = Color.Parse("#fff3df");
 
     // One press takes all waiting rewards.
     protected override void OnCreated() => Press("btnClaimable", () =>
@@ -16,7 +17,8 @@ public sealed class TierRewardItem : ScreenPart
 
     public void UpdateUI(arena_tier tier)
     {
-        bool claimed = Arena.NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id), waits = Arena.IsClaimable(tier), reached = Arena.NetArenaInfo.points >= tier.integral;
+        bool claimed = Arena.NetArenaInfo.collected_tie_reward_id_list.Contains(tier.id), waits = Arena.IsClaimable(tier),
+            reached = Arena.NetArenaInfo.points >= tier.integral;
         UIUtils.SetSprite(Object.Get<Image>(), waits ? "row-current" : "row");
         SetActive("line", tier != arena_tier.All[0]);
         FindImage("line/way").Color = reached ? Reached : Ahead;

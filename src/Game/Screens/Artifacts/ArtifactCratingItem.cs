@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A place on the table where treasures are combined. It shows its treasure's lines, and can be dragged onto another place.</summary>
+/// <summary>
+/// A place on the table where treasures are combined. It shows its treasure's lines, and can be dragged onto another place.
+/// </summary>
 public sealed class ArtifactCratingItem : Draggable, IDropped
 {
     const int RandomLine = 3586;

@@ -40,7 +40,8 @@ public sealed class ArtifactCreationTab : ArtifactTab
             if (lies) Find<GearCell>($"place{i}/worn/piece").Show(shard, level: 0, wearer: 0);
         }
         var recipe = Recipe;
-        FindGo("btnCreation/money").ShowCells<CostCell, itemInfo>(ArtifactPieces.Price(recipe ?? artifact_production.All[0], three), (cell, price) => cell.Show(price, isKnown: recipe != null));
+        FindGo("btnCreation/money").ShowCells<CostCell, itemInfo>(ArtifactPieces.Price(recipe ?? artifact_production.All[0], three),
+            (cell, price) => cell.Show(price, isKnown: recipe != null));
         FindButton("btnCreation").Interactable = true;
     }
 

@@ -40,7 +40,8 @@ public sealed class ArtifactEnhancingTab : ArtifactSingleTab
     void Strengthen()
     {
         if (Artifact is not { } artifact) GameHelp.ShowTip(PutSomethingIn);
-        else if (ArtifactPieces.ObstacleToStrengthening(TableSet.Current, artifact.lv, GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else if (ArtifactPieces.ObstacleToStrengthening(TableSet.Current, artifact.lv, GameHelp.GetPropNum) is { } obstacle)
+            GameHelp.ShowTip(obstacle);
         else
         {
             FindButton("btnEnhancing").Interactable = false;

@@ -72,7 +72,8 @@ public sealed class ArtifactInfoPanel : BasePannel<ArtifactInfoPanel.OpenData>
         SetActive("Root/skill", row.skill_id != 0);
         Say("Root/skill/txtSkill", row.des_langId, row.des_parameter);
         Find<EquipAttributeBar>("Root/attribute").UpdateUI(GearGain.Of(row, artifact.lv), "+");
-        FindGo("Root/addAttribute").ShowCells<RefineArtifactItem, ArtifactAttrObj>(artifact.attr_obj_list, (bar, line) => bar.UpdateUI(line, artifact.id, stays: false, isNew: true));
+        FindGo("Root/addAttribute").ShowCells<RefineArtifactItem, ArtifactAttrObj>(artifact.attr_obj_list, (bar, line) =>
+            bar.UpdateUI(line, artifact.id, stays: false, isNew: true));
         Say("Root/foot/txtExplain", goods?.des_langId ?? 0);
 
         bool acts = !Data.IsReward;

@@ -21,7 +21,8 @@ public sealed class ArtifactPanel : BasePannel
     protected override void OnCreated()
     {
         toggles = [.. Tabs.Select(name => FindToggle("tabList/" + name))];
-        tabs = [Find<ArtifactCreationTab>(Tabs[0]), Find<ArtifactSynthesisTab>(Tabs[1]), Find<ArtifactEnhancingTab>(Tabs[2]), Find<ArtifactRefineTab>(Tabs[3])];
+        tabs = [Find<ArtifactCreationTab>(Tabs[0]), Find<ArtifactSynthesisTab>(Tabs[1]), Find<ArtifactEnhancingTab>(Tabs[2]),
+            Find<ArtifactRefineTab>(Tabs[3])];
         list = FindUICircularScrollView("CraftingMid/artifactScrollView");
         list.Init<ArtifactSynthesisItem>((cell, i) =>
         {
@@ -46,7 +47,8 @@ public sealed class ArtifactPanel : BasePannel
         });
         // A treasure in use makes all heroes stronger.
         Hear(EventName.UpdateArtifact, () => Town.OpenHeroUpFireText(FireTextPanel.Foot));
-        Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange], Refresh);
+        Hear([EventName.AddArtifact, EventName.UpdateArtifact, EventName.RemoveArtifact, EventName.PropChange, EventName.CoinChange,
+            EventName.DiamondChange], Refresh);
     }
 
     public override void OnInitData(object? datas)

@@ -33,7 +33,8 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
         var (now, next) = (artifact?.attr_obj_list ?? [], artifact?.wash_obj_list ?? []);
         ShowLines("leftAttribute", now, line => line.is_locked, _ => false);
         // A line locked only after this roll doesn't count yet: the next roll keeps it.
-        bool Stays(ArtifactAttrObj line) => now.Exists(old => old.index == line.index && old.is_locked && (old.id, old.value) == (line.id, line.value));
+        bool Stays(ArtifactAttrObj line) =>
+            now.Exists(old => old.index == line.index && old.is_locked && (old.id, old.value) == (line.id, line.value));
         ShowLines("rightAttribute", next, Stays, line => !Stays(line));
 
         bool waits = next.Count > 0;
@@ -52,7 +53,8 @@ public sealed class ArtifactRefineTab : ArtifactSingleTab
             row.UpdateUI(line, Artifact!.id, stays(line), isNew(line));
         });
 
-    static List<itemInfo> Price(ArtifactObj artifact) => Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
+    static List<itemInfo> Price(ArtifactObj artifact) =>
+        Goods.Merged(ArtifactPieces.RefinePrice(TableSet.Current, artifact, GameHelp.GetPropNum));
 
     /// <summary>Whether a roll or a lock awaits its answer, which may change what a press costs, takes or replaces.</summary>
     static bool IsUnderWay => Answers.Awaits<ArtifactStrengthenInfo>() || Answers.Awaits<ArtifactAttributeLockInfo>();

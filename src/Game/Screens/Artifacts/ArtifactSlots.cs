@@ -8,7 +8,8 @@ public static class ArtifactSlots
     const int AllTaken = 3548;
 
     /// <summary>The treasure in a slot.</summary>
-    public static ArtifactObj? In(int slot) => Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
+    public static ArtifactObj? In(int slot) =>
+        Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
         ? Player.Artifact(taken.value) : null;
 
     public static List<ArtifactObj> Filled => [.. artifact_formation.All.Select(row => In(row.id)).OfType<ArtifactObj>()];
@@ -17,20 +18,24 @@ public static class ArtifactSlots
     public static Obstacle? Place(ArtifactObj artifact, artifact_formation slot)
     {
         var others = Filled.Where(other => other != In(slot.id)).Select(other => other.id);
-        if (ArtifactPieces.ObstacleToPlacing(TableSet.Current, slot, artifact.id, others, GameHelp.GetTeamLevel()) is { } obstacle) return obstacle;
+        if (ArtifactPieces.ObstacleToPlacing(TableSet.Current, slot, artifact.id, others, GameHelp.GetTeamLevel()) is { } obstacle)
+            return obstacle;
         Net.SendArtifactFormationUp(artifact.uid, slot.id);
         return null;
     }
 
     /// <summary>Puts a treasure into the first free slot, or returns what is in the way.</summary>
     public static Obstacle? Place(ArtifactObj artifact) =>
-        artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter) is { } free ? Place(artifact, free) : new(AllTaken);
+        artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter)
+            is { } free ? Place(artifact, free) : new(AllTaken);
 
     public static void Clear(ArtifactObj artifact)
     {
-        if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.value == artifact.uid) is { } taken) Net.SendArtifactFormationDown(taken.key);
+        if (Player.artifactInfo.artifact_formation_list.Find(slot => slot.value == artifact.uid) is { } taken)
+            Net.SendArtifactFormationDown(taken.key);
     }
 
     /// <summary>Shows a badge if a treasure in a slot can be improved.</summary>
-    public static void ShowBadge() => RedDotManager.instance.Set(RedConfig.ArtifactRedPath, Filled.Exists(artifact => GameHelp.CanEnhanceArtifact(artifact.uid)));
+    public static void ShowBadge() =>
+        RedDotManager.instance.Set(RedConfig.ArtifactRedPath, Filled.Exists(artifact => GameHelp.CanEnhanceArtifact(artifact.uid)));
 }

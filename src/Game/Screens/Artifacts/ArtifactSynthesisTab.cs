@@ -52,7 +52,9 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
         FindButton("btnSynthetic").Interactable = true;
     }
 
-    /// <summary>Fills the first empty place. A treasure of another kind clears the table first; a fourth treasure replaces the second.</summary>
+    /// <summary>
+    /// Fills the first empty place. A treasure of another kind clears the table first; a fourth treasure replaces the second.
+    /// </summary>
     protected override void Choose(ArtifactObj artifact)
     {
         if (chosen.Any(uid => uid != 0 && Player.Artifact(uid)?.id != artifact.id)) Array.Clear(chosen);
@@ -92,7 +94,8 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     void Combine()
     {
         if (!IsFull) GameHelp.ShowTip(NeedThree);
-        else if (ArtifactPieces.ObstacleToMerging(TableSet.Current, [.. chosen.Select(uid => Player.Artifact(uid)!.id)], GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else if (ArtifactPieces.ObstacleToMerging(TableSet.Current, [.. chosen.Select(uid => Player.Artifact(uid)!.id)],
+            GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
         else
         {
             FindButton("btnSynthetic").Interactable = false;

@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A line of a treasure (a rolled attribute), with a bar that shows how good it is. On the refining tab it can be locked.</summary>
+/// <summary>
+/// A line of a treasure (a rolled attribute), with a bar that shows how good it is. On the refining tab it can be locked.
+/// </summary>
 public sealed class RefineArtifactItem : ScreenPart
 {
     /// <summary>Seconds until a line fades in or out, and how long that takes.</summary>

@@ -2,7 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>One page of commands for quick progress, and two things to look at: a lesson and a soup. Opened from <see cref="GmPanel"/>.</summary>
+/// <summary>
+/// One page of commands for quick progress, and two things to look at: a lesson and a soup. Opened from <see cref="GmPanel"/>.
+/// </summary>
 public sealed class GMPannel : GmScreen
 {
     const int Lesson = 10436, Soup = 1101;
@@ -22,7 +24,8 @@ public sealed class GMPannel : GmScreen
         foreach (int slot in Enumerable.Range(0, 3)) Press($"page/skillNode/skillBtn{slot + 1}", () => State.useSkillType = slot);
         Press("page/features/btnFunctionClose", CloseFeatures);
         Press("page/heroes/btnText", GiveHeroes);
-        Press("page/goods/btnAddDiamond", () => Array.ForEach([Goods.Diamonds, Goods.Gold, Goods.HeroExperience, 22002], id => Net.SendItemGM("add_item", $"{id}_5000000")));
+        Press("page/goods/btnAddDiamond", () =>
+            Array.ForEach([Goods.Diamonds, Goods.Gold, Goods.HeroExperience, 22002], id => Net.SendItemGM("add_item", $"{id}_5000000")));
         Press("page/goods/catAddAtt", LearnSciences);
         Press("page/fight/btnAddLevelEquip", FillShelf);
         Press("page/fight/AddDamageBtn", Strengthen);

@@ -72,7 +72,8 @@ public sealed class GameLogManager : ScreenPart
     /// <summary>Lists the lines of a text, scrolled to the end, where the newest are.</summary>
     void Fill(string text)
     {
-        lines = [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries).SelectMany(line => line.Chunk(LettersInRow), (_, part) => new string(part))];
+        lines = [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .SelectMany(line => line.Chunk(LettersInRow), (_, part) => new string(part))];
         var list = FindUICircularScrollView("max/lines");
         list.ShowList(lines.Length);
         list.ShowBottom();

@@ -7,7 +7,9 @@ public sealed class GmOrder : Component
 {
     public string command = "";
 
-    /// <summary>The command's arguments: words, or names of fields next to the button. Nothing is sent while one of them is empty.</summary>
+    /// <summary>
+    /// The command's arguments: words, or names of fields next to the button. Nothing is sent while one of them is empty.
+    /// </summary>
     public string[] args = [];
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked.Add(() =>

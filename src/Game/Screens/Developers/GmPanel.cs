@@ -32,7 +32,8 @@ public sealed class GmPanel : GmScreen
         Press("gameplayPanel/town/btnSciences", LearnSciences);
         Press("gameplayPanel/level/btn", () =>
         {
-            if (Number("gameplayPanel/level/id") is { } id && level.Get(id) is { } row && Number("gameplayPanel/level/difficulty") is { } difficulty)
+            if (Number("gameplayPanel/level/id") is { } id && level.Get(id) is { } row
+                && Number("gameplayPanel/level/difficulty") is { } difficulty)
                 Net.SendItemGM("pass_level", $"{id}_{difficulty}_{row.round_number}_{Stars}");
         });
         OnNumber("gameplayPanel/tower", times => times > 0, times => PassTower([.. Enumerable.Repeat(times + 1, times)], times));

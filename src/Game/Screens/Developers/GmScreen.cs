@@ -11,7 +11,8 @@ public abstract class GmScreen : BasePannel
 
     protected static void CloseFeatures() => Player.openFunctionList.ForEach(Net.SendCloseFunction);
     protected static void GiveHeroes() => TowerData.Instance.catTableList.ForEach(hero => Net.SendItemGM("add_item", $"{hero.id}_1"));
-    protected static void LearnSciences() => Array.ForEach([.. town_institute_science.All], row => Net.SendItemGM("town_institut_open_all", $"{row.id}"));
+    protected static void LearnSciences() =>
+        Array.ForEach([.. town_institute_science.All], row => Net.SendItemGM("town_institut_open_all", $"{row.id}"));
 
     protected static void PassTower(IReadOnlyCollection<int> floors, int tickets)
     {
@@ -32,8 +33,10 @@ public abstract class GmScreen : BasePannel
         Confirm();
     }
 
-    protected void ChooseMonsters(string line) => OnNumber(line, id => monster.Get(id) != null, id => (ConstConfig.testMonsterId, ConstConfig.testMonster) = (id, true));
-    protected void ChooseRound(string line) => OnNumber(line, round => round > 0, round => (State.jumpRoundId, State.isJumpRound) = (round, true));
+    protected void ChooseMonsters(string line) =>
+        OnNumber(line, id => monster.Get(id) != null, id => (ConstConfig.testMonsterId, ConstConfig.testMonster) = (id, true));
+    protected void ChooseRound(string line) =>
+        OnNumber(line, round => round > 0, round => (State.jumpRoundId, State.isJumpRound) = (round, true));
 
     /// <summary>Sends a command written as numbers.</summary>
     protected void SendFree(string field)
@@ -49,7 +52,8 @@ public abstract class GmScreen : BasePannel
         Confirm();
     });
 
-    protected int? Number(string field) => int.TryParse(FindInputField(field).Text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    protected int? Number(string field) =>
+        int.TryParse(FindInputField(field).Text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>Confirms that something was done.</summary>
     protected virtual void Confirm() { }

@@ -29,7 +29,8 @@ public sealed class BatchEquipmentMaterialItem : ScreenPart
         var piece = material.EquipmentBaseMaterial;
         Find<GearCell>("equipmentMaterialItem").Show(piece.id, piece.lv, wearer: 0);
         Find<GearCell>("equipmentMaterialItem2").Show(equipment_synthesis.Get(piece.id)?.equip_finish ?? 0, piece.lv, wearer: 0);
-        FindGo("materialList/Viewport/Content").ShowCells<GearCell, EquipmentObj>(material.SupplementaryEquipmentObjList, (cell, fed) => cell.Show(fed.id, fed.lv, wearer: 0));
+        FindGo("materialList/Viewport/Content")
+            .ShowCells<GearCell, EquipmentObj>(material.SupplementaryEquipmentObjList, (cell, fed) => cell.Show(fed.id, fed.lv, wearer: 0));
         SetActive("scrolls", material.Scrolls > 0);
         Find<ItemCell>("scrolls").Show(EquipmentPieces.Scroll(TableSet.Current, piece.id).Id, material.Scrolls);
     }

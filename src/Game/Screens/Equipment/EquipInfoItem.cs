@@ -32,7 +32,8 @@ public sealed class EquipInfoItem : ScreenPart
         FindGo("gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) =>
         {
             bar.UpdateUI(gain);
-            bar.FindTextMeshPro("txtAttributeValue").Color = gain.Value > before.Find(old => old.Attribute == gain.Attribute).Value ? Inks.Green : Inks.Brown;
+            bar.FindTextMeshPro("txtAttributeValue").Color = gain.Value > before.Find(old => old.Attribute == gain.Attribute).Value
+                ? Inks.Green : Inks.Brown;
         });
         Say("btnEquip/text", worn == null ? Wear : Change);
     }

@@ -31,7 +31,9 @@ public sealed class EquipSlotItem : ScreenPart
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {
             GameHelp.HideChangeTips();
-            if (piece != null) GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
+            if (piece != null)
+                GameUIManager.Open(UIModule.HeroEquipInfoPanel,
+                    new HeroEquipInfoPanel.OpenData(piece.uid, kind, heroId, IsShow: false, piece.id));
             else GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(0, heroId, kind));
         });
     }

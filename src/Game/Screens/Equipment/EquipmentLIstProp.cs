@@ -23,6 +23,8 @@ public sealed class EquipmentLIstProp : GearCell
         Locked = piece.is_locked;
         Chosen = isReceived;
         int owned = GameHelp.GetPropNum(piece.id);
-        Count = piece.uid != 0 ? null : used > 0 ? $"{used}/{owned.ToFormattedString()}" : owned.ToFormattedString();
+        Count = piece.uid != 0 ? null
+            : used > 0 ? $"{used}/{owned.ToFormattedString()}"
+            : owned.ToFormattedString();
     }
 }

@@ -26,7 +26,8 @@ public sealed class EquipmentSynthesizeSuccessPanel : BasePannel<EquipmentSynthe
     {
         var (before, after) = (Data.LastEquipmentObj, Data.NextEquipmentObj);
         // If no hero wears it, the first of the line-up cheers.
-        HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"), after.hero_id != 0 ? after.hero_id : State.fightCatIds.FirstOrDefault(), "run");
+        HeroFigures.Show(Find<ScreenSkeleton>("bg/node/imgCat"),
+            after.hero_id != 0 ? after.hero_id : State.fightCatIds.FirstOrDefault(), "run");
         Find<GearCell>("bg/equipmentProp").Show(before.id, before.lv, wearer: 0);
         var better = Find<GearCell>("bg/equipmentProp2");
         better.Show(after.id, after.lv, wearer: 0);

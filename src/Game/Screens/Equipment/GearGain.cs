@@ -16,7 +16,8 @@ public readonly record struct GearGain(int Attribute, int Value, int Format)
         : [.. row.attribute_foun.Select((gain, i) => new GearGain(gain.At(0), EquipmentPieces.Value(row, i, level), row.format))];
 
     /// <summary>What a treasure adds by itself.</summary>
-    public static GearGain Of(artifact treasure, int level) => new(treasure.attribute_foun.At(0), ArtifactPieces.Value(treasure, level), treasure.format);
+    public static GearGain Of(artifact treasure, int level) =>
+        new(treasure.attribute_foun.At(0), ArtifactPieces.Value(treasure, level), treasure.format);
 
     /// <summary>A line of a treasure.</summary>
     public static GearGain Of(ArtifactAttrObj line) => new(line.id, line.value, (int)FormatType.ratio);
@@ -25,7 +26,8 @@ public readonly record struct GearGain(int Attribute, int Value, int Format)
     public static (string Name, string Value) Of(equipment_skill line) => line switch
     {
         { type: 2, skill: [var id, ..] } => (buff.Get(id)?.buff_name ?? "", ""),
-        { skill: [var attribute, var value, ..] } => (new GearGain(attribute, value, line.format).Name, "+" + Rates.Text(value, line.format)),
+        { skill: [var attribute, var value, ..] } =>
+            (new GearGain(attribute, value, line.format).Name, "+" + Rates.Text(value, line.format)),
         _ => ("", ""),
     };
 }

@@ -36,7 +36,8 @@ public sealed class GearMeal(EquipmentObj target)
     public bool Fill(EquipmentMaterial? proposal, IEnumerable<EquipmentObj> all)
     {
         Pieces.Clear();
-        Pieces.AddRange(proposal?.SupplementaryEquipmentObjList ?? all.Where(food => food.uid != 0 && EquipmentHelp.IsFoodFor(food, target)));
+        Pieces.AddRange(proposal?.SupplementaryEquipmentObjList
+            ?? all.Where(food => food.uid != 0 && EquipmentHelp.IsFoodFor(food, target)));
         Scrolls = proposal?.Scrolls ?? GameHelp.GetPropNum(Scroll);
         return proposal != null;
     }

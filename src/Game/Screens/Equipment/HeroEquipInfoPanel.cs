@@ -9,7 +9,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
 {
-    /// <summary>What gear details are opened with: a piece a hero wears or, with <paramref name="IsShow"/>, one that is only looked at.</summary>
+    /// <summary>
+    /// What gear details are opened with: a piece a hero wears or, with <paramref name="IsShow"/>, one that is only looked at.
+    /// </summary>
     /// <param name="Uid">0 for a piece nobody owns yet, shown as <paramref name="ItemId"/> at <paramref name="Level"/>.</param>
     public sealed record OpenData(long Uid, EquipmentType Type, int HeroId, bool IsShow, int ItemId, int Level = 1);
 
@@ -30,8 +32,10 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         Press(["blackBg", "Root/btnClose"], OnClose);
         Press("Root/btnUnlock", ToggleLock);
         Press("Root/btnList/btnEnhance", Strengthen);
-        Press("Root/btnList/btnReplace", () => LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(Data.Uid, Data.HeroId, Data.Type)));
-        Press("Root/btnList/btnSynthesis", () => LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(Data.Uid, Data.HeroId)));
+        Press("Root/btnList/btnReplace", () =>
+            LeaveFor(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(Data.Uid, Data.HeroId, Data.Type)));
+        Press("Root/btnList/btnSynthesis", () =>
+            LeaveFor(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(Data.Uid, Data.HeroId)));
         Press("Root/btnList/btnUnEquip", TakeOff);
         Hear(EventName.EquipmentEnhancingSuccess, OnStrengthened);
         Hear(EventName.EquipmentUnLock, piece => OnLockAnswered(piece.uid));
@@ -57,9 +61,11 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         Find<GearCell>("Root/equipInfoItem/piece").Show(piece.id, level: 0, wearer: 0);
         SetText("Root/txtStrengthenLv", $"{piece.lv}/{row.strengthen_level_high}");
         Say("Root/txtWeaponName", FirstSlotName + (int)Data.Type);
-        FindGo("Root/baseAttribute").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) => bar.UpdateUI(gain, "+"));
+        FindGo("Root/baseAttribute")
+            .ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(piece.id, piece.lv), (bar, gain) => bar.UpdateUI(gain, "+"));
         var lines = GameHelp.GetExtraAttribute(int.MaxValue, (int)Data.Type).Where(line => line.skill.Length > 0).Index();
-        FindGo("Root/extraAttribute").ShowCells<EquipSkillBar, (int Number, equipment_skill Line)>(lines, (bar, entry) => bar.UpdateUI(entry.Number, entry.Line, entry.Line.quality <= goods.quality));
+        FindGo("Root/extraAttribute").ShowCells<EquipSkillBar, (int Number, equipment_skill Line)>(lines, (bar, entry) =>
+            bar.UpdateUI(entry.Number, entry.Line, entry.Line.quality <= goods.quality));
 
         foreach (var part in (string[])["btnClose", "btnUnlock", "btnList", "bg1/mask/wearer"]) SetActive("Root/" + part, !look);
         SetActive("Root/txtTip", look);
@@ -93,7 +99,9 @@ public sealed class HeroEquipInfoPanel : BasePannel<HeroEquipInfoPanel.OpenData>
         SetActive("Root/btnList/btnEnhance/txtLimitTip", isTop);
         SetActive("Root/btnList/btnEnhance/RedDot", GameHelp.CanEnhanceEquipment(piece.uid));
         SetActive("Root/btnList/btnEnhance/money", !isTop);
-        if (!isTop) FindGo("Root/btnList/btnEnhance/money").ShowCells<CostCell, itemInfo>(EquipmentPieces.Price(TableSet.Current, piece), (cell, cost) => cell.Show(cost, tellsOwned: true));
+        if (!isTop)
+            FindGo("Root/btnList/btnEnhance/money").ShowCells<CostCell, itemInfo>(EquipmentPieces.Price(TableSet.Current, piece),
+                (cell, cost) => cell.Show(cost, tellsOwned: true));
     }
 
     // What the buttons do

@@ -52,7 +52,8 @@ public sealed partial class HeroEquipmentWorkshopPanel
         }
         var after = GearGain.Of(meal.Result, meal.Target.lv);
         FindGo("feeding/changes").ShowCells<HeroUpAttributeItem, GearGain>(GearGain.Of(meal.Target.id, meal.Target.lv),
-            (row, gain) => row.UpdateUI((AttributesType)gain.Attribute, gain.Text, after.Find(better => better.Attribute == gain.Attribute).Text));
+            (row, gain) =>
+                row.UpdateUI((AttributesType)gain.Attribute, gain.Text, after.Find(better => better.Attribute == gain.Attribute).Text));
     }
 
     /// <summary>Feeds this to the piece, or takes it back.</summary>
@@ -96,7 +97,8 @@ public sealed partial class HeroEquipmentWorkshopPanel
     void OnCombined()
     {
         if (lastEquipmentObj == null || Player.Piece(lastEquipmentObj.uid) is not { } nextEquipmentObj) return;
-        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel, new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
+        GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel,
+            new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         PutOnTable(nextEquipmentObj);
         Town.OpenFireText(FireTextPanel.Foot);
     }

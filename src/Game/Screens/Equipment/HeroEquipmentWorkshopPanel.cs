@@ -10,11 +10,15 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
 {
-    /// <summary>What the equipment workshop is opened with: a piece, and the hero whose pieces the tabs show. Without data it offers all pieces.</summary>
+    /// <summary>
+    /// What the equipment workshop is opened with: a piece, and the hero whose pieces the tabs show. Without data it offers all
+    /// pieces.
+    /// </summary>
     public sealed record OpenData(long Uid, int HeroId);
 
     // Names of the sort orders, and answers to taps
-    const int ByQuality = 3211, ByLevel = 3214, PutSomethingIn = 3523, WearFirst = 3556, ChooseFirst = 3558, VeryBest = 3571, TooLittle = 3572, IsEnough = 3580;
+    const int ByQuality = 3211, ByLevel = 3214, PutSomethingIn = 3523, WearFirst = 3556, ChooseFirst = 3558, VeryBest = 3571,
+        TooLittle = 3572, IsEnough = 3580;
 
     const double Flying = 0.25;
 
@@ -38,7 +42,8 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
             cell.Tapped = OnCell;
             cell.UpdateUI(piece, meal?.Has(piece) == true, meal?.Scrolls ?? 0);
         });
-        foreach (var (i, tab) in Tabs.Index()) Tab("tabList/" + tab, () => OpenTab((EquipmentType)(i + 1), hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, i + 1)));
+        foreach (var (i, tab) in Tabs.Index())
+            Tab("tabList/" + tab, () => OpenTab((EquipmentType)(i + 1), hero == 0 ? 0 : GameHelp.GetHeroEquipmentUid(hero, i + 1)));
         Press("btnClose", OnClose);
         Press("btnSort", () =>
         {
@@ -107,7 +112,8 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     }
 
     bool Fits(EquipmentObj piece) => equipment.Get(piece.id)?.group == (int)slot && equipment_synthesis.Get(piece.id) != null
-        && (meal == null || piece is { hero_id: 0, is_locked: false } && piece.uid != meal.Target.uid && (hero != 0 || EquipmentHelp.IsFoodFor(piece, meal.Target)));
+        && (meal == null || piece is { hero_id: 0, is_locked: false } && piece.uid != meal.Target.uid
+            && (hero != 0 || EquipmentHelp.IsFoodFor(piece, meal.Target)));
 
     IEnumerable<EquipmentObj> Sorted(IEnumerable<EquipmentObj> pieces) => pieces.OrderByDescending(piece =>
     {
@@ -119,7 +125,8 @@ public sealed partial class HeroEquipmentWorkshopPanel : BasePannel
     {
         // The very best can't be fed.
         if (flies || meal is { Result: 0 }) return;
-        (meal?.Has(cell.EquipmentObj) == true ? EventName.EquipmentSynthesisListSelfItemRemove : EventName.EquipmentSynthesisSelectItem).Raise(cell);
+        (meal?.Has(cell.EquipmentObj) == true ? EventName.EquipmentSynthesisListSelfItemRemove : EventName.EquipmentSynthesisSelectItem)
+            .Raise(cell);
         if (meal == null) Fly(cell);
         else Feed(cell.EquipmentObj);
     }

@@ -62,7 +62,8 @@ public sealed partial class HeroLevelEquipPanel
             row.AnchorTo(place, Sliding);
         }
         // The row of the piece taken off is out of sight: a copy falls below the list.
-        if (!lands && Player.equipmentInfo.equipment_obj_list.TryGetValue(takenOff, out var gone)) Fall(gone, before.Pieces[takenOff], FindGo("below").Position, null);
+        if (!lands && Player.equipmentInfo.equipment_obj_list.TryGetValue(takenOff, out var gone))
+            Fall(gone, before.Pieces[takenOff], FindGo("below").Position, null);
         Object.Stage.Tweens.Delay(Flying + Hovering + Landing, Settle, this);
     }
 

@@ -111,11 +111,13 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         SetActive("equipInfoItem/worn", worn != null);
         SetActive("equipInfoItem/notEquip", worn == null);
         onHero = worn?.uid ?? 0;
-        FindImage("stage/mask/colour").Color = worn == null ? bare : Color.Parse(quality_res.Get(item.Get(worn.id)?.quality ?? 0)?.color_parameter ?? "white");
+        FindImage("stage/mask/colour").Color = worn == null
+            ? bare : Color.Parse(quality_res.Get(item.Get(worn.id)?.quality ?? 0)?.color_parameter ?? "white");
         if (worn == null) return;
         Find<GearCell>("equipInfoItem/worn/place/prop").Show(worn.id, worn.lv, wearer: 0);
         SetText("equipInfoItem/worn/txtWeaponName", GameHelp.GetItemName(worn.id));
-        FindGo("equipInfoItem/worn/gains").ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
+        FindGo("equipInfoItem/worn/gains")
+            .ShowCells<EquipAttributeBar, GearGain>(GearGain.Of(worn.id, worn.lv), (bar, gain) => bar.UpdateUI(gain));
     }
 
     /// <summary>Fills an empty slot with the best spare piece, or shows where to get one.</summary>

@@ -2,7 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>The way into the expedition: who walks, and what can be found. During a run it leads back to the walk, or gives it up.</summary>
+/// <summary>
+/// The way into the expedition: who walks, and what can be found. During a run it leads back to the walk, or gives it up.
+/// </summary>
 public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
 {
     const int Title = 7101, Trail = 7103;
@@ -53,5 +55,7 @@ public sealed class LevelExpeditionReadyPannel : ModeEntryPanel
     }
 
     /// <summary>Locks the buttons until the server has answered.</summary>
-    void LockButtons(bool waits) => FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable = FindButton("away/walkOnBtn").Interactable = !waits;
+    void LockButtons(bool waits) =>
+        FindButton("entry/fightBtn").Interactable = FindButton("away/goHomeBtn").Interactable =
+            FindButton("away/walkOnBtn").Interactable = !waits;
 }

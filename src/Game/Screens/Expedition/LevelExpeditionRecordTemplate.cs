@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>One line of the walk's diary: who was met, or what came of it.</summary>
 public sealed class LevelExpeditionRecordTemplate : ScreenPart
 {
-    const int Diary = 7191, SetOut = 7105, Stop = 7122, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355, Soup = 494, ShareOfAttribute = 4;
+    const int Diary = 7191, SetOut = 7105, Stop = 7122, Places = 5, Whole = 720, Cell = 94, BesideSoup = 355,
+        Soup = 494, ShareOfAttribute = 4;
 
     /// <param name="isLast">Whether nothing has happened since.</param>
     public void InitRecordShow(event_handle_log_obj line, bool isLast)
@@ -45,7 +46,8 @@ public sealed class LevelExpeditionRecordTemplate : ScreenPart
         if (line.event_args[0] == Expeditions.No)
             return Text(row.type is Expeditions.Gambler or Expeditions.Witch ? texts.des_after_3_id : texts.des_after_2_id);
         // The gambler's game also has a result: 1 for a win.
-        bool wasWorthIt = soup != null ? soup.buff_value[0][1] > 0 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
+        bool wasWorthIt = soup != null
+            ? soup.buff_value[0][1] > 0 : row.type != Expeditions.Witch && line.event_handled_args is not [> 1, ..];
         return Text(wasWorthIt ? texts.des_after_1_id : texts.des_after_2_id);
     }
 

@@ -17,7 +17,8 @@ public sealed class TreasureChestShake : Component
         plays = true;
         var shakes = Object.Stage.Tweens.Sequence(Object);
         for (int i = 0; i < shakeLoops; i++)
-            foreach (float angle in (float[])[shakeStrength, -shakeStrength, 0.3f * shakeStrength, 0]) shakes.Append(Object.TurnTo(angle, shakeDuration).Ease(Ease.Linear));
+            foreach (float angle in (float[])[shakeStrength, -shakeStrength, 0.3f * shakeStrength, 0])
+                shakes.Append(Object.TurnTo(angle, shakeDuration).Ease(Ease.Linear));
         shakes.Wait(pauseDuration).Loop().RealTime();
     }
 

@@ -29,7 +29,8 @@ public sealed class AttributeDetaiCell : ScreenPart
     {
         bool isOwned = Player.Hero(cat.Get(State.heroIdLvAndQuality)?.Self ?? 0) != null;
         float value = isOwned ? TownDataManger.ReturnFireNumText(attribute) : 0;
-        Show(attribute, isOwned && attribute is AttributesType.physicalDefense or AttributesType.magicDefense ? $"{value}" : $"{GameHelp.RoundToTwoDecimals(value * 100)}%");
+        Show(attribute, isOwned && attribute is AttributesType.physicalDefense or AttributesType.magicDefense
+            ? $"{value}" : $"{GameHelp.RoundToTwoDecimals(value * 100)}%");
     }
 
     /// <summary>Shows an attribute as the server knows it.</summary>

@@ -3,7 +3,9 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>All attributes of the hero in focus, as the game works them out. Opened with true, it shows what the server last sent.</summary>
+/// <summary>
+/// All attributes of the hero in focus, as the game works them out. Opened with true, it shows what the server last sent.
+/// </summary>
 public sealed class AttributeDetailPanel : BasePannel<bool>
 {
     // A row of sundry

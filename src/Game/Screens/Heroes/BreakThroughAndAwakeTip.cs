@@ -40,10 +40,13 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         Say("skillBg/skillText", skill.Get(SkillId)?.name_id ?? 0);
         SetActive("skillBg/frame/portrait", isSkill);
         SetActive("skillBg/frame/icon", !isSkill);
-        SetSprite(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon", ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
+        SetSprite(isSkill ? "skillBg/frame/portrait/cat" : "skillBg/frame/icon",
+            ConstConfig.SkillIconRoot + skill.Get(SkillId)?.skill_icon);
     }
 
-    /// <summary>Which of the hero's skills and talents the step brings, counted from 1. A level that brings no talent may bring a skill.</summary>
+    /// <summary>
+    /// Which of the hero's skills and talents the step brings, counted from 1. A level that brings no talent may bring a skill.
+    /// </summary>
     int Position => !Data.ByLevel ? cat_qualup.Get(Now.quality)?.awake_skill ?? 0
         : cat_lvup.Get(Now.lv) is not { } level ? 0 : level.unlock_talent > 0 ? level.unlock_talent : level.awake_skill;
 
@@ -52,7 +55,8 @@ public sealed class BreakThroughAndAwakeTip : HeroRiseTip
         if (SkillId == Hero.skill_id.At(0) || IsAwakening)
         {
             var strength = AttributeManager.Of(Hero.id);
-            explanation.ShowSkill(Hero, SkillId, strength.At(Now.lv, Now.quality, AttributesType.atk), strength.At(Now.lv, Now.quality, AttributesType.ap));
+            explanation.ShowSkill(Hero, SkillId, strength.At(Now.lv, Now.quality, AttributesType.atk),
+                strength.At(Now.lv, Now.quality, AttributesType.ap));
         }
         else explanation.ShowTalent(SkillId);
     }

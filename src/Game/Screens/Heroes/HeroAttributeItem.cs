@@ -16,7 +16,8 @@ public sealed class HeroAttributeItem : ScreenPart
     {
         // Lets a running count go on.
         if (shown == (value, change)) return;
-        typeNumText.CountTo(counts ? shown.Value : value, value, now => now.ToFormattedString() + (change >= 1 ? $" <size=30>{$"+{change.ToFormattedString()}".InGreen()}</size>" : ""));
+        typeNumText.CountTo(counts ? shown.Value : value, value, now =>
+            now.ToFormattedString() + (change >= 1 ? $" <size=30>{$"+{change.ToFormattedString()}".InGreen()}</size>" : ""));
         shown = (value, change);
     }
 

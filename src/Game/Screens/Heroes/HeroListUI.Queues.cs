@@ -14,7 +14,8 @@ public sealed partial class HeroListUI
 
     /// <summary>Positions of the list's first card and of the first free place, for a lesson.</summary>
     public (Vector3 heroListCardPos, Vector3 place)? WayIntoLineUp =>
-        list.CellOf(1) is { } card ? (card.Position, heroListAllHeroCards[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
+        list.CellOf(1) is { } card
+            ? (card.Position, heroListAllHeroCards[Math.Max(0, Array.IndexOf([.. State.fightCatIds], 0))].Object.Position) : null;
 
     void BuildQueues()
     {
@@ -24,7 +25,8 @@ public sealed partial class HeroListUI
             Tab($"SelectAllToggele/selectToggle{number}", () => ChangeQueue(number - 1));
             if (number > 1) Press($"SelectAllToggele/selectToggle{number}/Background1", () => OnLock(number));
         }
-        heroListAllHeroCards = [.. Enumerable.Range(1, LineUps.Places).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
+        heroListAllHeroCards =
+            [.. Enumerable.Range(1, LineUps.Places).Select(number => Find<HeroCardDestory>($"AllHeroSlots/Slot{number}"))];
         foreach (var slot in heroListAllHeroCards) slot.Object.Get<Button>()!.Clicked.Add(() => OnSlot(slot));
         Hear(EventName.RefeshHerolistOpemQueueId, _ => ShowLocks());
     }
@@ -42,7 +44,8 @@ public sealed partial class HeroListUI
         // Until there is a second one, there is nothing to choose.
         SetActive("SelectAllToggele", IsReached(2));
         for (int number = 2; number <= LineUps.Count; number++)
-            SetActive($"SelectAllToggele/selectToggle{number}/Background1", number < FirstBought ? !IsReached(number) : !HeroQueues.IsBought(number));
+            SetActive($"SelectAllToggele/selectToggle{number}/Background1",
+                number < FirstBought ? !IsReached(number) : !HeroQueues.IsBought(number));
     }
 
     static bool IsReached(int number) => GameHelp.GetTeamLevel() >= OpensAt(number);

@@ -45,7 +45,8 @@ public static class HeroQueues
     }
 
     /// <summary>The line-up (from 0) for a side mode (<see cref="gameplay_manage"/>): the one chosen there, else the one in use.</summary>
-    public static int For(int mode) => PlayerPrefsDataManger.Instance.UserPlayerPrefsData.ModeLineUps.GetValueOrDefault(mode, State.inFireHeroQueueId);
+    public static int For(int mode) =>
+        PlayerPrefsDataManger.Instance.UserPlayerPrefsData.ModeLineUps.GetValueOrDefault(mode, State.inFireHeroQueueId);
 
     /// <summary>Makes the line-up in use fight again after a side mode.</summary>
     public static void Restore()

@@ -39,7 +39,8 @@ public abstract class HeroRiseTip : BasePannel<HeroRiseTip.OpenData>
         var (level, quality) = Data.ByLevel ? (Now.lv - 1, Now.quality) : (Now.lv, Now.quality - 1);
         var strength = AttributeManager.Of(Hero.id);
         FindGo("attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig,
-            (row, attribute) => row.UpdateUI(attribute, strength.At(level, quality, attribute), strength.At(Now.lv, Now.quality, attribute)));
+            (row, attribute) =>
+                row.UpdateUI(attribute, strength.At(level, quality, attribute), strength.At(Now.lv, Now.quality, attribute)));
         ShowQuality("heroUpQuailty1", quality);
         ShowQuality("heroUpQuailty2", Now.quality);
         // A level doesn't change the quality, so one frame is enough.

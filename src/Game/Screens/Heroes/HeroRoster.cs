@@ -35,7 +35,8 @@ public sealed class HeroRoster
 
     public void Sort()
     {
-        var sorted = owned.OrderByDescending(row => ByQuality ? Of(row).quality : Of(row).lv).ThenByDescending(row => ByQuality ? Of(row).lv : Of(row).quality)
+        var sorted = owned.OrderByDescending(row => ByQuality ? Of(row).quality : Of(row).lv)
+            .ThenByDescending(row => ByQuality ? Of(row).lv : Of(row).quality)
             .ThenByDescending(row => row.id).ToList();
         owned.Clear();
         owned.AddRange(sorted);

@@ -6,7 +6,8 @@ namespace Starstack.Game;
 public sealed class HeroUpAttributeItem : ScreenPart
 {
     /// <summary>Shows an attribute with two whole numbers.</summary>
-    public void UpdateUI(AttributesType attribute, int value, int after) => UpdateUI(attribute, value.ToFormattedString(), after.ToFormattedString());
+    public void UpdateUI(AttributesType attribute, int value, int after) =>
+        UpdateUI(attribute, value.ToFormattedString(), after.ToFormattedString());
 
     /// <summary>Shows an attribute with two fractions.</summary>
     public void UpdateUI(AttributesType attribute, float value, float after) => UpdateUI(attribute, Share(value), Share(after));

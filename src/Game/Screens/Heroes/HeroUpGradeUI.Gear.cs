@@ -9,7 +9,8 @@ public sealed partial class HeroUpGradeUI
     static readonly EquipmentType[] Slots = [EquipmentType.Weapon, EquipmentType.Gloves, EquipmentType.Armor, EquipmentType.Boots];
 
     /// <summary>Whether the hero has an empty slot, or could wear a better spare piece.</summary>
-    bool WantsMore => Slots.Any(slot => GameHelp.GetHeroEquipmentUid(hero.id, (int)slot) == 0 || GameHelp.FindBetterPiece(hero.id, (int)slot) != null);
+    bool WantsMore =>
+        Slots.Any(slot => GameHelp.GetHeroEquipmentUid(hero.id, (int)slot) == 0 || GameHelp.FindBetterPiece(hero.id, (int)slot) != null);
 
     void ShowEquipment()
     {
@@ -17,7 +18,8 @@ public sealed partial class HeroUpGradeUI
         SetActive("topHero/equitPanel", shows);
         SetActive("topHero/autoEquip", shows && GameHelp.IsOpenFunctionPanelConfig(Openings.Equipment));
         if (!shows) return;
-        var cells = FindGo("topHero/equitPanel").ShowCells<EquipSlotItem, EquipmentType>(Slots, (cell, slot) => cell.UpdateUI(hero.id, slot));
+        var cells = FindGo("topHero/equitPanel")
+            .ShowCells<EquipSlotItem, EquipmentType>(Slots, (cell, slot) => cell.UpdateUI(hero.id, slot));
         bool dresses = WantsMore;
         Say("topHero/autoEquip/txtAutoEquip", dresses ? DressUp : Undress);
         SetActive("topHero/autoEquip/RedDot", dresses && cells.Exists(cell => cell.isShowRedPoint));

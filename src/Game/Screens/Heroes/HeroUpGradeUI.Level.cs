@@ -11,7 +11,8 @@ public sealed partial class HeroUpGradeUI
     const int RaiseLevel = 3011, BreakThrough = 3012, Awaken = 3013, RaiseQuality = 3014;
 
     /// <summary>What a level raises, with its text, in the order of the messages.</summary>
-    static readonly (AttributesType Attribute, int Text, string Row)[] Rising = [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
+    static readonly (AttributesType Attribute, int Text, string Row)[] Rising =
+        [(AttributesType.ap, 1602, "ap"), (AttributesType.atk, 1601, "attack"), (AttributesType.maxHp, 1605, "hp")];
 
     /// <summary>Where messages about risen values start: to the right of these, over the values that no level changes.</summary>
     static readonly Vector2 BesideValues = new(231, -315);
@@ -26,10 +27,12 @@ public sealed partial class HeroUpGradeUI
         bool rises = HasLevels && owned >= first.num;
         foreach (var (attribute, _, row) in Rising)
         {
-            int now = strength.At(shown.lv, shown.quality, attribute), next = isTop ? now : strength.At(shown.lv + 1, shown.quality, attribute);
+            int now = strength.At(shown.lv, shown.quality, attribute), next = isTop
+                ? now : strength.At(shown.lv + 1, shown.quality, attribute);
             Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, rises ? next - now : 0, counts);
         }
-        Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed").UpdateUI($"{strength.At(shown.lv, shown.quality, AttributesType.atkSpeed)}%");
+        Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed")
+            .UpdateUI($"{strength.At(shown.lv, shown.quality, AttributesType.atkSpeed)}%");
         Find<HeroAttributeItem>("levelPage/attributeBg/waliSpeed").UpdateUI($"{hero.speed}");
         Find<HeroAttributeItem>("levelPage/attributeBg/range").UpdateUI(hero.normal_atk_range);
         ShowSkills(shown);
@@ -52,14 +55,17 @@ public sealed partial class HeroUpGradeUI
         ShowPrice("levelPage/coinBg", money, budget.Owned(money.id));
     }
 
-    /// <summary>What a step costs besides money, and how much of that there is. Universal souls count if the hero's own are too few.</summary>
+    /// <summary>
+    /// What a step costs besides money, and how much of that there is. Universal souls count if the hero's own are too few.
+    /// </summary>
     (itemInfo Price, int Owned) MainPrice(NetHeroBaseInfo own, cat_lvup step)
     {
         switch (step.type)
         {
             case HeroSteps.Awakening:
                 int souls = budget.Owned(hero.soul_item);
-                return (new(hero.soul_item, step.soul_number), souls < step.soul_number ? Goods.Capped((long)souls + budget.Owned(Goods.UniversalSoul)) : souls);
+                return (new(hero.soul_item, step.soul_number),
+                    souls < step.soul_number ? Goods.Capped((long)souls + budget.Owned(Goods.UniversalSoul)) : souls);
             case HeroSteps.Breakthrough:
                 var stones = step.item_consume.Items().First();
                 return (stones, budget.Owned(stones.id));
@@ -93,7 +99,8 @@ public sealed partial class HeroUpGradeUI
         if (experience > 0) net.SendHeroExp(hero.id, experience);
         else if (souls > 0) net.SendHeroSoul(hero.id, souls, forLevel: true);
         else net.SendHeroLvUp(hero.id);
-        budget.Spend([.. step.item_consume.Items(), new(Goods.HeroExperience, experience), new(Goods.UniversalSoul, souls), new(hero.soul_item, step.soul_number - souls)]);
+        budget.Spend([.. step.item_consume.Items(), new(Goods.HeroExperience, experience), new(Goods.UniversalSoul, souls),
+            new(hero.soul_item, step.soul_number - souls)]);
         Player.UpdateHeroExp(hero.id, experience - step.exp_number);
         Player.UpdateHeroLevel(hero.id, 1);
 

@@ -26,7 +26,8 @@ public sealed partial class HeroUpGradeUI
             row.UpdateUI(attribute, HeroGrowth.Bonus(now, attribute), HeroGrowth.Bonus(next, attribute));
             row.Rises = rises;
         });
-        List<itemInfo> price = rises && !waits ? [new(hero.soul_item, now.soul_number), new(cat_camp.Get(hero.camp)?.camp_soul ?? 0, now.camp_stone)] : [];
+        List<itemInfo> price = rises && !waits
+            ? [new(hero.soul_item, now.soul_number), new(cat_camp.Get(hero.camp)?.camp_soul ?? 0, now.camp_stone)] : [];
         FindGo("qualityPage/qualityUp").ShowCells<QualityPropItem, itemInfo>(price.Where(material => material.num > 0),
             (cell, material) => cell.UpdateUI(material.id, budget.Owned(material.id), material.num, isSoul: material.id == hero.soul_item));
         var (text, colour) = next.awake_skill != 0 ? (Awaken, "blue") : (RaiseQuality, "green");
@@ -51,7 +52,8 @@ public sealed partial class HeroUpGradeUI
     void OnQualityUp(int heroId)
     {
         bool awakes = cat_qualup.Get(Player.Hero(heroId)?.quality ?? 0) is { awake_skill: > 0 };
-        if (awakes) GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(heroId, HeroUpGradePanelType.Awaken));
+        if (awakes)
+            GameUIManager.Open(UIModule.BreakThroughAndAwakeTip, new BreakThroughAndAwakeTip.OpenData(heroId, HeroUpGradePanelType.Awaken));
         else GameUIManager.Open(UIModule.HeroUpGradesTip, new HeroUpGradesTip.OpenData(heroId));
         Refresh();
         if (heroId == hero.id) Cheer();

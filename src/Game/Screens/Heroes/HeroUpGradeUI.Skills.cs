@@ -17,9 +17,11 @@ public sealed partial class HeroUpGradeUI
     void ShowSkills(NetHeroBaseInfo shown)
     {
         FindGo("levelPage/skillBg").ShowCells<HeroSkillItem, (int Place, (int Skill, int Quality) Item)>(Skills.Index(),
-            (cell, skill) => cell.UpdateUI(skill.Item.Skill, shown.quality < skill.Item.Quality, 0, () => EventName.HeroUpGradeOpenSkillMessage.Raise(skill.Place)));
+            (cell, skill) => cell.UpdateUI(skill.Item.Skill, shown.quality < skill.Item.Quality, 0, () =>
+                EventName.HeroUpGradeOpenSkillMessage.Raise(skill.Place)));
         FindGo("levelPage/skillPanel").ShowCells<HeroTalentItem, (int Place, (int Skill, int Level) Item)>(Talents.Index(),
-            (cell, talent) => cell.UpdateUI(talent.Item.Skill, shown.lv < talent.Item.Level, talent.Item.Level, () => EventName.HeroUpGradeOpenTalent.Raise(talent.Place)));
+            (cell, talent) => cell.UpdateUI(talent.Item.Skill, shown.lv < talent.Item.Level, talent.Item.Level, () =>
+                EventName.HeroUpGradeOpenTalent.Raise(talent.Place)));
     }
 
     /// <summary>What a locked skill needs.</summary>
@@ -34,7 +36,8 @@ public sealed partial class HeroUpGradeUI
         ClearStage();
         var (skillId, quality) = Skills[place];
         var (strength, shown) = (AttributeManager.Of(hero.id), Shown);
-        explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk), strength.At(shown.lv, shown.quality, AttributesType.ap),
+        explanation.ShowSkill(hero, skillId, strength.At(shown.lv, shown.quality, AttributesType.atk),
+            strength.At(shown.lv, shown.quality, AttributesType.ap),
             shown.quality < quality ? Missing(place, quality) : "");
     }
 

@@ -10,7 +10,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
 {
-    /// <summary>What the hero screen is opened with: the hero in view among those to browse, and the page. A preview changes nothing.</summary>
+    /// <summary>
+    /// What the hero screen is opened with: the hero in view among those to browse, and the page. A preview changes nothing.
+    /// </summary>
     public sealed record OpenData(int HeroId, List<cat> HeroList, bool IsPreview, int Page = 0);
 
     enum Page { Level = 1, Quality = 2 }
@@ -52,7 +54,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         linkPlace = FindRectTransform("topHero/connect/linkTip").Anchored;
         Press("closeBtn", OnClose);
         Press("topHero/stage/btnHideTips", HideTips);
-        Press("topHero/btnHeroPlayAni", () => figure.Skeleton.Play(Movements[Object.Stage.LooksRandom.Range(0, Movements.Length)], loop: true));
+        Press("topHero/btnHeroPlayAni", () =>
+            figure.Skeleton.Play(Movements[Object.Stage.LooksRandom.Range(0, Movements.Length)], loop: true));
         Press("topHero/leftBtn", () => SwitchHero(-1));
         Press("topHero/rightBtn", () => SwitchHero(1));
         Press("topHero/changeHeroBtn", () => ShowHero(hero.associated));
@@ -159,7 +162,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive("levetBtn", page == Page.Level ? HasLevels : CanChange);
         SetActive("nonGet", !CanChange);
         Say("nonGet", Own != null || Player.GetCatData(hero.associated) != null ? Family : NotHere);
-        bool canLevelUp = Own is { } own && HeroSteps.ObstacleToNextLevel(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
+        bool canLevelUp = Own is { } own && HeroSteps.ObstacleToNextLevel(TableSet.Current, own, GameHelp.GetTeamLevel(),
+            budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
         RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);
         SetActive("levetBtn/RedDot", page == Page.Level ? canLevelUp : canQualityUp);
@@ -192,7 +196,8 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive("topHero/connect/lateTip", hero.is_late == 1);
         SetActive("topHero/connect/linkTip", hero.is_connect == 1);
         // A single tip is on the left.
-        FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1 ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
+        FindRectTransform("topHero/connect/linkTip").Anchored = hero.is_late == 1
+            ? linkPlace : FindRectTransform("topHero/connect/lateTip").Anchored;
         SetActive("topHero/changeHeroBtn", other != null);
         if (other == null) return;
         SetSprite("topHero/changeHeroBtn/mask/changeHeroImage", HeroCell.Face(other.id));

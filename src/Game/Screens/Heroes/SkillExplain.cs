@@ -14,7 +14,8 @@ public sealed class SkillExplain : ScreenPart
     public void ShowSkill(cat hero, int skillId, int attack, int magic, string missing = "")
     {
         int latest = Player.GetHeroTalentSkill(hero.id)?.LastOrDefault() ?? 0;
-        int Mana(int own, AttributesType attribute) => own + Goods.Rounded(Player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
+        int Mana(int own, AttributesType attribute) =>
+            own + Goods.Rounded(Player.GetBuffAddValue(hero.id, latest, (int)attribute)?.BuffAddAttributeValue ?? 0);
         var (start, full) = (Mana(hero.initial_mp, AttributesType.initMp), Mana(hero.max_mp, AttributesType.maxMp));
         SetSprite("bg/paper/skillUp/item-frame-4/portrait/cat", ConstConfig.SkillIconRoot + skill.Get(skillId)?.skill_icon);
         SetText("bg/paper/skillUp/mana/txtNumMp", $"{start}/{full}");
@@ -22,7 +23,8 @@ public sealed class SkillExplain : ScreenPart
         Show(skillId, SkillHelp.ToSkillDescAttribue(skillId, attack, magic), missing, isSkill: true);
     }
 
-    public void ShowTalent(int skillId, string missing = "") => Show(skillId, Text(skill.Get(skillId)?.des_lang_id ?? 0), missing, isSkill: false);
+    public void ShowTalent(int skillId, string missing = "") =>
+        Show(skillId, Text(skill.Get(skillId)?.des_lang_id ?? 0), missing, isSkill: false);
 
     void Show(int skillId, string text, string missing, bool isSkill)
     {

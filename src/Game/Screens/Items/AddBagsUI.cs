@@ -97,7 +97,8 @@ public sealed class AddBagsUI : BasePannel
 
         int count = Bag.Bag.Count, chosen = Bag.SelectDeleteAllCount;
         for (int i = 0; i < tabs.Length; i++)
-            foreach (var look in (string[])["on/text", "off/white"]) Say($"Panel/tabs/tab{i}/{look}", BagManger.RowOf(tabs[i])?.name_langId ?? 0);
+            foreach (var look in (string[])["on/text", "off/white"])
+                Say($"Panel/tabs/tab{i}/{look}", BagManger.RowOf(tabs[i])?.name_langId ?? 0);
         SetText("Panel/bagNumCount/text", $"{count}/{BagManger.CapacityOf(Bag.currentBagTypes)}");
         Say("Panel/qualityBtn/text", FirstOrderName + sortType);
         FindImage("Panel/arrowBtn/arrow").Object.LocalAngle = highestFirst == false ? 180 : 0;
@@ -131,7 +132,8 @@ public sealed class AddBagsUI : BasePannel
     static void OpenPiece(BagData cell)
     {
         if (equipment.Get(cell.item.id) is { } row)
-            GameUIManager.Open(UIModule.HeroEquipInfoPanel, new HeroEquipInfoPanel.OpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
+            GameUIManager.Open(UIModule.HeroEquipInfoPanel,
+                new HeroEquipInfoPanel.OpenData(cell.uid, (EquipmentType)row.group, HeroId: 0, IsShow: true, cell.item.id));
         else GameUIManager.Open(UIModule.ArtifactInfoPanel, new ArtifactInfoPanel.OpenData([cell.uid], IsReward: true, CanLock: true));
     }
 }

@@ -23,7 +23,9 @@ public sealed class BagCell : GearCell
         bool chosen = data.isSelectDelete;
         Show(data.item.id, chosen ? 0 : piece?.lv ?? artifact?.lv ?? 0, piece?.hero_id ?? 0);
         Locked = piece?.is_locked ?? artifact?.is_locked ?? false;
-        Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse) : piece is { hero_id: > 0 } ? Text(Worn) : null;
+        Tag = artifact != null && BagManger.isUpFire(data.uid) ? Text(InUse)
+            : piece is { hero_id: > 0 } ? Text(Worn)
+            : null;
         RedDot = !chosen && (data.item.batch_use == 1 || BagManger.Joinable(data.item, data.count) > 0);
         Chosen = chosen;
         // A chosen cell shows no stars, only how many are chosen.

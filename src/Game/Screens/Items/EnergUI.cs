@@ -48,7 +48,8 @@ public sealed class EnergUI : BasePannel
 
     void AdIncreaseEnerg()
     {
-        if (HasTries(Stamina.adEnergLimitCount)) SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Buy("bg/advert", MoreFor.Advert));
+        if (HasTries(Stamina.adEnergLimitCount))
+            SDKManager.Instance.WatchAd(ADPalcementType.PowerBuy, () => Buy("bg/advert", MoreFor.Advert));
     }
 
     void IncreaseEnerg()

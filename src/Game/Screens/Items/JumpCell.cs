@@ -16,7 +16,8 @@ public sealed class JumpCell : ScreenPart
     }
 
     /// <summary>Shows an item that the player has.</summary>
-    public void Show(int id, Action act) => Show(ConstConfig.iconRoot + item.Get(id)?.icon, $"{GameHelp.GetItemName(id)} ×{GameHelp.GetPropNum(id)}", act);
+    public void Show(int id, Action act) =>
+        Show(ConstConfig.iconRoot + item.Get(id)?.icon, $"{GameHelp.GetItemName(id)} ×{GameHelp.GetPropNum(id)}", act);
 
     void Show(string icon, string name, Action act)
     {

@@ -75,7 +75,8 @@ public sealed class OfflineRewardPanel : BasePannel
         ShowOffer("buyPanel/Mid/btnAd", "buyPanel/Mid/txtAdNum", info.left_ad_buy_times);
         ShowOffer("buyPanel/Mid/btnDiamond", "buyPanel/Mid/txtDiamond", info.left_diamond_buy_times);
         SetText("buyPanel/Mid/btnDiamond/pay/text", $"{Price.num}");
-        FindGo("bg/rewardScrollView/Viewport/Content").ShowCells<OfflineRewardCell, itemInfo>(InOrder(info.reward_list), (cell, reward) => cell.UpDataUI(reward));
+        FindGo("bg/rewardScrollView/Viewport/Content")
+            .ShowCells<OfflineRewardCell, itemInfo>(InOrder(info.reward_list), (cell, reward) => cell.UpDataUI(reward));
         SetActive("bg/empty", info.reward_list.Count == 0);
         ShowTime();
     }

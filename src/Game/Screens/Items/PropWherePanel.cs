@@ -44,9 +44,11 @@ public sealed class PropWherePanel : BasePannel<item>
     {
         var owner = cat.All.FirstOrDefault(row => row.soul_item == Data.id && row.soul_item != 0);
         if (owner == null || Player.Hero(owner.id) is not { } own) return null;
-        return !GameHelp.CanHeroQualityUp(own.id) && HeroSteps.ObstacleToNextQuality(TableSet.Current, own, WithUniversalSouls) == null ? own : null;
+        return !GameHelp.CanHeroQualityUp(own.id)
+            && HeroSteps.ObstacleToNextQuality(TableSet.Current, own, WithUniversalSouls) == null ? own : null;
 
-        int WithUniversalSouls(int id) => Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
+        int WithUniversalSouls(int id) =>
+            Goods.Capped((long)GameHelp.GetPropNum(id) + (id == Data.id ? GameHelp.GetPropNum(Goods.UniversalSoul) : 0));
     }
 
     void UseUniversalSouls()

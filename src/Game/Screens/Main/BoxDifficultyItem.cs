@@ -22,7 +22,8 @@ public sealed class BoxDifficultyItem : ScreenPart
         if (level_chapter_box.Get(box) is not { } row) return;
         var state = ChapterChests.StateOf(row);
         bool taken = state == Collection.IsHaveCollection;
-        FindGo("rewards").ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, taken));
+        FindGo("rewards")
+            .ShowCells<BoxPropItem, itemInfo>(row.reward.Items(), (cell, reward) => cell.UpdateUI(reward.id, reward.num, taken));
         IsClosed = state == Collection.NoCanCollection;
         Show("go", IsClosed);
         Show("receive", state == Collection.IsCanCollection);

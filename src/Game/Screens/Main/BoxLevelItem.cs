@@ -23,8 +23,10 @@ public sealed class BoxLevelItem : ScreenPart
 
     protected override void OnCreated()
     {
-        (notUnlockBox, receiveBox, openedBox) = (FindCanvasGroup("notUnlockBox"), FindCanvasGroup("receiveBox"), FindCanvasGroup("openedBox"));
-        (light, line, activeLine, rewardTip) = (FindCanvasGroup("imgLight"), FindCanvasGroup("lineParent"), FindCanvasGroup("activeLineParent"), FindCanvasGroup("rewardTip"));
+        (notUnlockBox, receiveBox, openedBox) =
+            (FindCanvasGroup("notUnlockBox"), FindCanvasGroup("receiveBox"), FindCanvasGroup("openedBox"));
+        (light, line, activeLine, rewardTip) =
+            (FindCanvasGroup("imgLight"), FindCanvasGroup("lineParent"), FindCanvasGroup("activeLineParent"), FindCanvasGroup("rewardTip"));
         txtRewardLv = FindTextMeshPro("txtRewardLv");
         cells = FindGo("rewardTip/bg1/boxPropItemParent");
         Press("btnOpen", OpenPanel);
@@ -48,7 +50,8 @@ public sealed class BoxLevelItem : ScreenPart
         int difficulty = Levels.Difficulty;
         if (level_chapter_box.Get(boxIds[difficulty - 1]) is not { } chest) return;
         var state = ChapterChests.StateOf(chest);
-        bool ready = state == Collection.IsCanCollection, taken = state == Collection.IsHaveCollection, closed = state == Collection.NoCanCollection;
+        bool ready = state == Collection.IsCanCollection, taken = state == Collection.IsHaveCollection,
+            closed = state == Collection.NoCanCollection;
         Show(receiveBox, ready);
         Show(light, ready);
         Show(openedBox, taken);
@@ -59,8 +62,10 @@ public sealed class BoxLevelItem : ScreenPart
 
         _chapterId = level.Get(chest.level_id)!.chapter.At(0);
         txtRewardLv.Text = CampaignPlan.NameOf(chest.level_id);
-        var looks = difficulty == Hard ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
-        foreach (var shut in (Group[])[notUnlockBox, receiveBox]) UIUtils.SetSprite(shut.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
+        var looks = difficulty == Hard
+            ? ("home_survivalchest2_close", "home_survivalchest2_open") : ("home_survivalchest_close_1", "home_survivalchest_open");
+        foreach (var shut in (Group[])[notUnlockBox, receiveBox])
+            UIUtils.SetSprite(shut.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item1);
         UIUtils.SetSprite(openedBox.Object.Get<Image>(), ConstConfig.DynamicImageMain + looks.Item2);
         Object.Active = true;
         Preview(chest, taken);

@@ -32,14 +32,16 @@ public sealed class EventPermeate : Component, IClicked
     }
 
     /// <summary>What a press in the middle of the circle reaches; null if the step doesn't want that pressed.</summary>
-    public SceneObject? FindTarget(guide step) => FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
+    public SceneObject? FindTarget(guide step) =>
+        FindTarget(step, Object.Stage.Input.HitsAt(new Vector2(Object.Position.X, Object.Position.Y)));
 
     /// <summary>What a click is passed on to, among all that is under the pointer, topmost first.</summary>
     SceneObject? FindTarget(guide step, IReadOnlyList<SceneObject> hits)
     {
         // Only what the step names may be pressed, and not through another screen that lies over it.
         if (guide_content.Get(step.con_id) is { path.Length: > 0 } content)
-            return hits.Select(PressTarget).FirstOrDefault(taker => taker != null && taker != Object.Parent) is { } first && first == Stage.Current.Find(content.path) ? first : null;
+            return hits.Select(PressTarget).FirstOrDefault(taker => taker != null && taker != Object.Parent) is { } first
+                && first == Stage.Current.Find(content.path) ? first : null;
         for (int i = 0; i < hits.Count; i++)
         {
             var hit = hits[i];
@@ -68,7 +70,10 @@ public sealed class EventPermeate : Component, IClicked
     }
 
     /// <summary>What takes a press here: the picture itself, or the control that it belongs to.</summary>
-    static SceneObject? PressTarget(SceneObject hit) => CanBePressed(hit) ? hit : hit.Parent is { } parent && CanBePressed(parent) ? parent : null;
+    static SceneObject? PressTarget(SceneObject hit) =>
+        CanBePressed(hit) ? hit
+        : hit.Parent is { } parent && CanBePressed(parent) ? parent
+        : null;
 
     static bool CanBePressed(SceneObject node) => node.Get<Button>() != null || node.Get<Toggle>() != null;
 }

@@ -67,7 +67,8 @@ public sealed class FireFloteText : Component
         int shown = (int)(target * FirstShare);
         currentSequence = Object.Stage.Tweens.Sequence(this)
             .Append(targetUI.ScaleTo(targetScale, scaleDuration).Ease(Ease.OutBack))
-            .Join(Object.Stage.Tweens.To(this, () => shown, value => numberText.Text = ConvertToFloatingText(value.ToFormattedString(), type), target, numberChangeDuration))
+            .Join(Object.Stage.Tweens.To(this, () => shown,
+                value => numberText.Text = ConvertToFloatingText(value.ToFormattedString(), type), target, numberChangeDuration))
             .Wait(shrinkDelay)
             .Append(targetUI.ScaleTo(startScale, scaleDuration).Ease(Ease.InBack))
             .OnDone(() => done?.Invoke());

@@ -11,7 +11,9 @@ public sealed partial class GameGlobalVar
     /// <summary>Whether a campaign level has just been won, or any level lost, until home has shown it.</summary>
     public bool isMainlevelWin, isMainlevelFall;
 
-    /// <summary>Whether the player was on another tab, and whether an interrupted level was resumed, since home last showed a level.</summary>
+    /// <summary>
+    /// Whether the player was on another tab, and whether an interrupted level was resumed, since home last showed a level.
+    /// </summary>
     public bool isNoInlevel, isHaveResumeLevel;
 
     /// <summary>Where the last jump led.</summary>
@@ -24,7 +26,8 @@ public sealed partial class GameGlobalVar
     public GrowthModuleType failSelectGrowthModuleType;
 
     /// <summary>The home screen's entrances, by area and place.</summary>
-    public List<function_entrance> SortFunctionEntrances => field ??= [.. function_entrance.All.OrderBy(row => row.area).ThenBy(row => row.position)];
+    public List<function_entrance> SortFunctionEntrances =>
+        field ??= [.. function_entrance.All.OrderBy(row => row.area).ThenBy(row => row.position)];
 }
 
 public enum GrowthModuleType { None = 0, CatCultivation = 1, EquipmentEnhancement = 2, ResearchInstituteDevelopment = 3 }

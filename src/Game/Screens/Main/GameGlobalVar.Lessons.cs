@@ -14,7 +14,8 @@ public sealed partial class GameGlobalVar
 
     /// <summary>The steps after which each group counts as done; the groups in the order of their ids.</summary>
     public ILookup<int, guide> guideAllDictionary =>
-        field ??= guide.All.Where(row => row.node == 1).OrderBy(row => row.guide_group).ThenBy(row => row.group_sort).ToLookup(row => row.guide_group);
+        field ??= guide.All.Where(row => row.node == 1).OrderBy(row => row.guide_group).ThenBy(row => row.group_sort)
+            .ToLookup(row => row.guide_group);
 
     /// <summary>Whether finished lessons were worked out for this sign-in, and whether the basic ones are over.</summary>
     public bool IsResetGuide, isCompleteAllGuide;

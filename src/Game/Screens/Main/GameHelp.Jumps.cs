@@ -5,10 +5,14 @@ namespace Starstack.Game;
 /// <summary>The kinds of places that "go there" leads to.</summary>
 public enum PanelType
 {
-    None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType, ShopUIPanelType, CopyUIPanelType,
-    TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel, MainCity, CastleBuild, GoldBuild,
-    TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel, ExpCopyPanel, DiamondShopPanel,
-    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege, MainArenaPanel, NightMarketPanel,
+    None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType,
+    ShopUIPanelType, CopyUIPanelType,
+    TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel,
+    MainCity, CastleBuild, GoldBuild,
+    TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel,
+    ExpCopyPanel, DiamondShopPanel,
+    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege,
+    MainArenaPanel, NightMarketPanel,
 }
 
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
@@ -40,8 +44,10 @@ public static partial class GameHelp
     /// <summary>Buildings open once the town shows.</summary>
     static readonly Dictionary<PanelType, ResourceType> Buildings = new()
     {
-        [PanelType.CastleBuild] = ResourceType.CastleBuild, [PanelType.GoldBuild] = ResourceType.GoldBuild, [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild,
-        [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
+        [PanelType.CastleBuild] = ResourceType.CastleBuild, [PanelType.GoldBuild] = ResourceType.GoldBuild,
+        [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild,
+        [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild,
+        [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
     };
 
     /// <summary>Does what a "go there" button is for: opens the place, or says what it still needs.</summary>
@@ -118,9 +124,12 @@ public static partial class GameHelp
 
     /// <summary>The hero screen with the first of the line-up; null without one.</summary>
     static HeroUpGradeUI.OpenData? HeroInFront(int page) => State.fightCatIds.Find(id => id > 0) is > 0 and var hero
-        ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page) : null;
+        ? new HeroUpGradeUI.OpenData(hero, [.. Player.heroDatas.Keys.Select(id => cat.Get(id)).OfType<cat>()], IsPreview: false, page)
+        : null;
 
-    /// <summary>Leads to an empty slot that a spare piece fits, looking at these heroes first; or else to the front hero's weapon.</summary>
+    /// <summary>
+    /// Leads to an empty slot that a spare piece fits, looking at these heroes first; or else to the front hero's weapon.
+    /// </summary>
     public static void OpenEquipment(List<int> heroes, int page = 0)
     {
         if (HeroInFront(page) is not { } front) return;
@@ -128,6 +137,7 @@ public static partial class GameHelp
         var slot = Enum.GetValues<EquipmentType>().FirstOrDefault(place => CanHeroEquipment(hero, place), EquipmentType.Weapon);
         GameUIManager.Open(UIModule.HeroUpGradeUI, front with { HeroId = hero });
         UpdateHeroEquip();
-        GameUIManager.Open(UIModule.HeroLevelEquipPanel, new HeroLevelEquipPanel.OpenData(GetHeroEquipmentUid(hero, (int)slot), hero, slot));
+        GameUIManager.Open(UIModule.HeroLevelEquipPanel,
+            new HeroLevelEquipPanel.OpenData(GetHeroEquipmentUid(hero, (int)slot), hero, slot));
     }
 }

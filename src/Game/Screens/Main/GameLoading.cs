@@ -19,10 +19,12 @@ public sealed class GameLoading : BasePannel
     {
         ["rootNode/tip"] = ["两只一样的猫咪，能合成更强的一只", "兩隻一樣的貓咪，能合成更強的一隻", "Two cats of a kind make a stronger one"],
         ["alertNode/titleTxt"] = ["提示", "提示", "Tips"],
-        ["alertNode/txtTip"] = ["发现新版本！请前往商店更新，体验全新内容。", "發現新版本！請前往商店更新，體驗全新內容。", "A new version has been found! Please go to the store to update and experience new content."],
+        ["alertNode/txtTip"] = ["发现新版本！请前往商店更新，体验全新内容。", "發現新版本！請前往商店更新，體驗全新內容。",
+            "A new version has been found! Please go to the store to update and experience new content."],
         ["alertNode/btnParent/confirmBtn/txtLoginAgain"] = ["立刻更新", "立刻更新", "Update Now"],
         ["switchAccount/titleText"] = ["登  录", "登  錄", "Sign  in"],
-        ["switchAccount/desText"] = ["请连接账号，安全保护游戏资料!", "請連接賬號，安全保護遊戲資料!", "Please connect your account to securely protect your game data!"],
+        ["switchAccount/desText"] =
+            ["请连接账号，安全保护游戏资料!", "請連接賬號，安全保護遊戲資料!", "Please connect your account to securely protect your game data!"],
         ["switchAccount/googlePlayBtn/btnName"] = ["使用Google Play游戏登录", "使用Google Play遊戲登錄", "Sign in with Google play game"],
         ["switchAccount/googleBtn/btnName"] = ["使用Google登录", "使用Google登錄", "Sign in with Google"],
         ["switchAccount/faceBookBtn/btnName"] = ["使用faceBook登录", "使用faceBook登錄", "Sign in with FaceBook"],
@@ -30,7 +32,8 @@ public sealed class GameLoading : BasePannel
     };
 
     // The buttons of the account box, and their numbers for SDKGatherCustom.SwitchAccount
-    static readonly Dictionary<string, int> Accounts = new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
+    static readonly Dictionary<string, int> Accounts =
+        new() { ["googlePlayBtn"] = 1, ["googleBtn"] = 2, ["faceBookBtn"] = 3, ["guestBtn"] = 4 };
 
     protected override void OnCreated()
     {
@@ -69,7 +72,8 @@ public sealed class GameLoading : BasePannel
 
     void SayAll()
     {
-        foreach (var (path, texts) in Texts) SetText(path, texts[State.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
+        foreach (var (path, texts) in Texts)
+            SetText(path, texts[State.langType switch { langageType.tw => 1, langageType.en => 2, _ => 0 }]);
     }
 
     static void OnSdkLoginSucceed()

@@ -42,7 +42,9 @@ public static partial class GuideManger
     /// <summary>Whether a group was finished at sign-in.</summary>
     static bool IsFinished(int group) => Player.guideInfo.guide_group_obj_list.Exists(known => known.guide_group == group);
 
-    /// <summary>Offers an unfinished group when the player is home. New players only pass through on the way to their first level.</summary>
+    /// <summary>
+    /// Offers an unfinished group when the player is home. New players only pass through on the way to their first level.
+    /// </summary>
     public static void ResetStartTriggerGuide()
     {
         // Announcements come first, then lessons.
@@ -54,7 +56,8 @@ public static partial class GuideManger
     public static void StartTriggerGuide(GuideInfo guideInfo)
     {
         var finished = guideInfo.guide_group_obj_list.Select(known => known.guide_group).Concat(Player.completedGuideGroupList).ToHashSet();
-        var waiting = State.guideAllDictionary.FirstOrDefault(group => !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && CanOffer(group.Key));
+        var waiting = State.guideAllDictionary.FirstOrDefault(group =>
+            !finished.Contains(group.Key) && State.guideDictionary.Contains(group.Key) && CanOffer(group.Key));
         if (waiting != null && Player.executeGuideId == 0) Start(State.guideDictionary[waiting.Key].First(), waiting.First().id);
     }
 
@@ -106,7 +109,8 @@ public static partial class GuideManger
         {
             const int weapon = (int)EquipmentType.Weapon;
             if (Player.equipmentInfo.equipment_obj_list.Count == 0 || GameHelp.GetHeroEquipmentUid(FirstHero, weapon) > 0) return false;
-            var best = Player.GetTypeEquipmentInfo().GetValueOrDefault(EquipmentType.Weapon)?.MaxBy(piece => (item.Get(piece.id)?.quality ?? 0, piece.lv, piece.id));
+            var best = Player.GetTypeEquipmentInfo()
+                .GetValueOrDefault(EquipmentType.Weapon)?.MaxBy(piece => (item.Get(piece.id)?.quality ?? 0, piece.lv, piece.id));
             return best is null or { hero_id: 0 };
         }
     }

@@ -51,7 +51,8 @@ public static partial class GuideManger
             GuideConditionType.EnterMainCityType => [Levels.curLevelId],
             GuideConditionType.CompleteMainLevelType => [won],
             GuideConditionType.CompleteGuideType => [Player.lastCompletedGuideId],
-            GuideConditionType.CompleteLevelRoundType when Levels.plan is { TellsStory: true } level && level.Id > won => [wonOrFirst, Levels.finishRoundId],
+            GuideConditionType.CompleteLevelRoundType when Levels.plan is { TellsStory: true } level && level.Id > won =>
+                [wonOrFirst, Levels.finishRoundId],
             GuideConditionType.BeforeCompleteMainLevel => [wonOrFirst],
             GuideConditionType.FunctionOpenType => [functionId],
             GuideConditionType.CompleteTempleTrialsType => [Player.templeTrialsInfo.pass_highest_level_id],
@@ -69,7 +70,9 @@ public static partial class GuideManger
         ActionEventManager.NewGuideEvent(reported, "", StepOpens);
     }
 
-    /// <summary>Opens the overlay with a step. If the overlay can't open, no step runs, as everything else would wait for its end.</summary>
+    /// <summary>
+    /// Opens the overlay with a step. If the overlay can't open, no step runs, as everything else would wait for its end.
+    /// </summary>
     public static void OpenGuidePanel(guide guideTable)
     {
         GameUIManager.Open(UIModule.GuidePanel);
@@ -147,9 +150,12 @@ public static partial class GuideManger
     /// <summary>Whether the victory screen waits for the end of the running lesson.</summary>
     public static bool HoldsVictory => Step is { } step && ComesBeforeVictory(step);
 
-    static bool ComesBeforeVictory(guide step) => guide_group.Get(step.guide_group)?.conditions == (int)GuideConditionType.BeforeCompleteMainLevel;
+    static bool ComesBeforeVictory(guide step) =>
+        guide_group.Get(step.guide_group)?.conditions == (int)GuideConditionType.BeforeCompleteMainLevel;
 
-    /// <summary>Ends a lesson that the player can't go on with. It is offered again later, unless the victory screen waits for its end.</summary>
+    /// <summary>
+    /// Ends a lesson that the player can't go on with. It is offered again later, unless the victory screen waits for its end.
+    /// </summary>
     public static void GiveUp()
     {
         if (HoldsVictory) SkipGuide();

@@ -24,9 +24,11 @@ public sealed partial class GuidePanel
     void FindRectangle()
     {
         const string root = "guide/Rectangle";
-        (rectangle, bgRectangle, imgCatHand) = (FindCanvasGroup(root), FindCanvasGroup($"{root}/bgRectangle"), FindCanvasGroup($"{root}/imgCatHand"));
+        (rectangle, bgRectangle, imgCatHand) =
+            (FindCanvasGroup(root), FindCanvasGroup($"{root}/bgRectangle"), FindCanvasGroup($"{root}/imgCatHand"));
         (maskTop, maskBottom) = (FindRectTransform($"{root}/maskTop"), FindRectTransform($"{root}/maskBottom"));
-        (maskLeft, maskRight, newMask) = (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
+        (maskLeft, maskRight, newMask) =
+            (FindRectTransform($"{root}/maskLeft"), FindRectTransform($"{root}/maskRight"), FindRectTransform($"{root}/newMask"));
     }
 
     /// <summary>Lays out a square hole. False if its subject isn't there, and then nothing is covered.</summary>
@@ -43,7 +45,8 @@ public sealed partial class GuidePanel
         shownWay = way;
         if (content.center_type == OnUnit && way != null) centre = way.Value.From + Body + Centre(content);
         if (content.center_type == OnUnit) PlaceWordsBeside(centre, content);
-        if (content.id == LessonAct.MergeGear && way is var (piece, like)) (centre, hole) = ((piece + like) / 2, hole + Vector2.Abs(piece - like));
+        if (content.id == LessonAct.MergeGear && way is var (piece, like))
+            (centre, hole) = ((piece + like) / 2, hole + Vector2.Abs(piece - like));
 
         UIUtils.SetAlpha(rectangle, way != null && hole != default);
         UIUtils.SetAlpha(bgRectangle, content.location == TapToGoOn);
@@ -55,11 +58,14 @@ public sealed partial class GuidePanel
         return true;
     }
 
-    /// <summary>Moves the hole along when the unit pointed at was moved, or merged with another. The step ends if nothing is left to do.</summary>
+    /// <summary>
+    /// Moves the hole along when the unit pointed at was moved, or merged with another. The step ends if nothing is left to do.
+    /// </summary>
     void FollowUnits()
     {
         if (guideGroup.Alpha > 0 && !Object.Stage.Input.Held && GuideManger.Step is { con_type: Points } step
-            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay && !ShowRectangle(content)) UpdateUI(step);
+            && guide_content.Get(step.con_id) is { } content && IsAnywhere(content) && FindWay(content) != shownWay
+            && !ShowRectangle(content)) UpdateUI(step);
     }
 
     /// <summary>Places words above the cat or button they are about, or below one in the upper half.</summary>
@@ -85,6 +91,7 @@ public sealed partial class GuidePanel
         var hand = imgCatHand.Object;
         hand.Box.Anchored = from;
         if (from == to) return;
-        hand.Stage.Tweens.Sequence(hand).Append(hand.AnchorTo(to, 2)).Append(imgCatHand.FadeTo(0, 0.5).Ease(Ease.InOutQuad)).Wait(0.5).Loop().RealTime();
+        hand.Stage.Tweens.Sequence(hand).Append(hand.AnchorTo(to, 2)).Append(imgCatHand.FadeTo(0, 0.5).Ease(Ease.InOutQuad))
+            .Wait(0.5).Loop().RealTime();
     }
 }

@@ -25,15 +25,19 @@ public sealed partial class GuidePanel
     static readonly int[] FirstPlaces = [3, 4];
 
     static bool IsAnywhere(guide_content content) => content.center_type == OnUnit
-        || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
+        || content.id
+        is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
 
     /// <summary>The paw's path; null if one of its ends isn't there.</summary>
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch
     {
         LessonAct.MergeCats => GameCatManager.instance.FindPair() is var (cat, like) ? (PlaceOf(cat), PlaceOf(like)) : null,
-        LessonAct.SendHome => Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
-        LessonAct.GetReady => OnShelf is { } cat && GameCatManager.instance.CheckReadyAreaCondition() && FreeTile is { } tile ? (PlaceOf(cat), PlaceOf(tile)) : null,
-        LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && FirstReady is { } cat ? (PlaceOf(piece), PlaceOf(cat)) : null,
+        LessonAct.SendHome =>
+            Cats.FirstOrDefault(cat => cat.entityInfo.IsOnShelf) is { } cat ? (PlaceOf(cat), PlaceOf(cat) with { Y = DoorHeight }) : null,
+        LessonAct.GetReady => OnShelf is { } cat && GameCatManager.instance.CheckReadyAreaCondition() && FreeTile is { } tile
+            ? (PlaceOf(cat), PlaceOf(tile)) : null,
+        LessonAct.WearGear => GameEquipManager.instance.GetCombineEquips().FirstOrDefault() is { } piece && FirstReady is { } cat
+            ? (PlaceOf(piece), PlaceOf(cat)) : null,
         LessonAct.MergeGear => AlikeGear is var (piece, like) ? (PlaceOf(piece), PlaceOf(like)) : null,
         PlaceCard => GameUIManager.Get<HeroListUI>()?.WayIntoLineUp is var (card, place) ? (OnScreen(card), OnScreen(place)) : null,
         _ => Subject(content.id) is { } unit ? (PlaceOf(unit), PlaceOf(unit)) : null,
@@ -65,13 +69,15 @@ public sealed partial class GuidePanel
         {
             var gear = GameEquipManager.instance.GetCombineEquips();
             foreach (var piece in gear)
-                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.CanMergeWith(piece.equipInfo)) is { } like) return (piece, like);
+                if (gear.FirstOrDefault(other => other != piece && other.equipInfo.CanMergeWith(piece.equipInfo)) is { } like)
+                    return (piece, like);
             return null;
         }
     }
 
     /// <summary>The unit on the first taken tile in front of the monsters.</summary>
-    static Entity? FirstReady => AreaManager.instance.GetReadyAreaLandIds().Select(GameCatManager.instance.GetByLandIdCat).FirstOrDefault(cat => cat != null);
+    static Entity? FirstReady =>
+        AreaManager.instance.GetReadyAreaLandIds().Select(GameCatManager.instance.GetByLandIdCat).FirstOrDefault(cat => cat != null);
 
     static SceneObject? FreeTile => Tile(FirstPlaces.Concat(Enumerable.Range(0, AreaManager.instance.GetReadyAreaLandIds().Count))
         .Select(AreaManager.instance.GetReadyAreaLandId).FirstOrDefault(land => land >= 0, -1));

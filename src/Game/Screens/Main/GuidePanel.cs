@@ -24,7 +24,8 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Contents about a moment of a fight, which pauses until the player has seen it.</summary>
     static readonly HashSet<int> PausesFight = [3001, 3002, 3003];
 
-    SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!, imgCircle = null!, eventPermeate = null!;
+    SceneObject bg = null!, btnNextGuide = null!, btnGuideTutorial = null!, btnJump = null!, mask = null!, maskBg = null!,
+        imgCircle = null!, eventPermeate = null!;
     Group guideGroup = null!, plot = null!, plotMask = null!, circle = null!, imgTutorial = null!, txtContinue = null!;
     Group[] paws = [];
     StoryLine line = null!;
@@ -35,11 +36,14 @@ public sealed partial class GuidePanel : BasePannel
     {
         (bg, btnNextGuide) = (FindGo("bg"), FindGo("guide/btnNextGuide"));
         (btnGuideTutorial, btnJump) = (FindGo("guide/imgTutorial/btnGuideTutorial"), FindGo("guide/btnJump"));
-        (mask, maskBg, imgCircle, eventPermeate) = (FindGo("guide/circle/mask"), FindGo("guide/circle/maskBg"), FindGo("guide/circle/imgCircle"), FindGo("guide/btnNextGuide/eventPermeate"));
-        (guideGroup, plot, plotMask, circle) = (FindCanvasGroup("guide"), FindCanvasGroup("plot"), FindCanvasGroup("plot/mask"), FindCanvasGroup("guide/circle"));
+        (mask, maskBg, imgCircle, eventPermeate) = (FindGo("guide/circle/mask"), FindGo("guide/circle/maskBg"),
+            FindGo("guide/circle/imgCircle"), FindGo("guide/btnNextGuide/eventPermeate"));
+        (guideGroup, plot, plotMask, circle) =
+            (FindCanvasGroup("guide"), FindCanvasGroup("plot"), FindCanvasGroup("plot/mask"), FindCanvasGroup("guide/circle"));
         (imgTutorial, txtContinue) = (FindCanvasGroup("guide/imgTutorial"), FindCanvasGroup("guide/imgTutorial/txtContinue"));
         // In the order of guide_content.location.
-        paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner => FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}"))];
+        paws = [.. new[] { "LeftTop", "RightTop", "LeftBottom", "RightBottom" }.Select(corner =>
+            FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}"))];
         line = new StoryLine(this);
         FindRectangle();
         Press(["guide/btnNextGuide", "guide/imgTutorial/btnGuideTutorial", "plot/plotParent/btnExecuteGuide"], GuideManger.ExecuteGuide);
@@ -157,7 +161,8 @@ public sealed partial class GuidePanel : BasePannel
     {
         var box = imgTutorial.Box;
         Anchor(box, content);
-        box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30, content.center_coordinate.At(1) + content.coordinate.At(1));
+        box.Anchored = new Vector2(box.AnchorMax.X <= 0 ? 569 : box.AnchorMin.X >= 1 ? -511 : 30,
+            content.center_coordinate.At(1) + content.coordinate.At(1));
     }
 
     static void Pulse(SceneObject node, float size)
@@ -167,7 +172,8 @@ public sealed partial class GuidePanel : BasePannel
         node.ScaleTo(size * 1.1f, 0.8).Ease(Ease.Linear).Loop(backAndForth: true).RealTime();
     }
 
-    static void Anchor(Box box, guide_content content) => (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));
+    static void Anchor(Box box, guide_content content) =>
+        (box.AnchorMin, box.AnchorMax) = (Tenths(content.anchorMin), Tenths(content.anchorMax));
 
     static Vector2 Tenths(int[] pair) => pair.Length == 0 ? new(0.5f) : new Vector2(pair.At(0), pair.At(1)) / 10;
 
@@ -183,7 +189,8 @@ public sealed partial class GuidePanel : BasePannel
     /// <summary>Ends the step once the player has done what its content asks for; 0 stands for any.</summary>
     void OnCompleteGuide(int done)
     {
-        if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id || !LessonAct.IsAskedBy(step.con_id)) return;
+        if (GuideManger.Step is not { con_type: Points } step || done != 0 && done != step.con_id || !LessonAct.IsAskedBy(step.con_id))
+            return;
         // The group has started again, and this may be about its earlier run.
         if (guide.Get(Player.lastCompletedGuideId) is { } last && last.guide_group == step.guide_group && last.gui_rear != step.id) return;
         GuideManger.ExecuteGuide();

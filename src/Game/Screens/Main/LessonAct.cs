@@ -12,7 +12,8 @@ public static class LessonAct
         WearGear = 2006, MergeGear = 2007;
 
     // At home
-    public const int Summon = 1015, RaiseHero = 1016, PlaceHero = 2025, RaiseGod = 3010, DressHero = 3703, HireHelper = 4103, EmptyChest = 4302, TakeTickets = 4702;
+    public const int Summon = 1015, RaiseHero = 1016, PlaceHero = 2025, RaiseGod = 3010, DressHero = 3703, HireHelper = 4103,
+        EmptyChest = 4302, TakeTickets = 4702;
 
     static readonly HashSet<int> all = [.. typeof(LessonAct).GetFields().Select(act => act.GetRawConstantValue()).OfType<int>()];
 

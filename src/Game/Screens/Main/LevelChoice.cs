@@ -95,7 +95,10 @@ public sealed class LevelChoice
         return stays ? Place : PlaceOf(Next(current));
     }
 
-    /// <summary>Goes on to the neighbouring chapter if the choice is beyond an end of this one. False if the player hasn't come that far yet.</summary>
+    /// <summary>
+    /// Goes on to the neighbouring chapter if the choice is beyond an end of this one. False if the player hasn't come that far
+    /// yet.
+    /// </summary>
     static bool Settle()
     {
         bool free = true;

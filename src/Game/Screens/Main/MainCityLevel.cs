@@ -75,7 +75,8 @@ public sealed class MainCityLevel : BasePannel
     {
         var marker = FindRectTransform("content/troopBg/selected");
         marker.Anchored = marker.Anchored with { X = FindRectTransform($"content/troopBg/label{State.inFireHeroQueueId + 1}").Anchored.X };
-        FindGo("content/heroContent").ShowHeroes(Enumerable.Range(0, LineUps.Places).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
+        FindGo("content/heroContent")
+            .ShowHeroes(Enumerable.Range(0, LineUps.Places).Select(place => State.fightCatIds.ElementAtOrDefault(place)));
     }
 
     // The level
@@ -90,7 +91,8 @@ public sealed class MainCityLevel : BasePannel
 
     void InitLevelCostInfo()
     {
-        foreach (var button in (string[])["leftBtn", "rightBtn"]) UpdateCostInfo(FindImage($"content/{button}/Image"), FindTextMeshPro($"content/{button}/countText"), Levels.curLevelId);
+        foreach (var button in (string[])["leftBtn", "rightBtn"])
+            UpdateCostInfo(FindImage($"content/{button}/Image"), FindTextMeshPro($"content/{button}/countText"), Levels.curLevelId);
     }
 
     static void UpdateCostInfo(Image? icon, Label count, int levelId)
@@ -160,7 +162,8 @@ public sealed class MainCityLevel : BasePannel
         Place("content/leftBtn", quick, leftPos);
         Place("content/rightBtn", enter, quick ? rightPos : rightPos with { X = 0 });
         for (int i = 0; i < difficulties.Length; i++)
-            difficulties[i].UpdateUI(i == 0 || (GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels) && Levels.IsOpen(_levelInfo.id, i + 1)), Difficulty == i + 1);
+            difficulties[i].UpdateUI(i == 0
+                || (GameHelp.IsOpenFunctionPanelConfig(Openings.EliteLevels) && Levels.IsOpen(_levelInfo.id, i + 1)), Difficulty == i + 1);
     }
 
     void Place(string path, bool show, Vector2 at)

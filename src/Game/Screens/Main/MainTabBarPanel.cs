@@ -38,7 +38,8 @@ public sealed class MainTabBarPanel : BasePannel
         heroListBg = FindCanvasGroup("downSelect/heroListBg");
         mainBg = FindCanvasGroup("downSelect/mainBg");
         var tabs = FindGo("downSelect").GetAllInChildren<MainTabBarItem>().ToDictionary(tab => tab.functionEntranceId);
-        _mainTabBarItems = [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
+        _mainTabBarItems =
+            [.. State.SortFunctionEntrances.Where(row => row.area == 1 && tabs.ContainsKey(row.id)).Select(row => tabs[row.id])];
         EventName.MainTabBarSelect.Hear(OnMainTabBarSelect);
         EventName.MainTabBarSelectId.Hear(OnMainTabBarSelectId);
         EventName.MainTabBarClose.Hear(Hide);
@@ -52,7 +53,8 @@ public sealed class MainTabBarPanel : BasePannel
         SetUpManger.instance.iSFirstChangeMainLevelTimer = true;
         State.levelBoxRewardTipState.Clear();
         // No lesson for players who are led on from here at once.
-        if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None) GuideManger.ResetStartTriggerGuide();
+        if (!State.isResumeLevel && !Levels.plan.IsSideMode && State.failSelectGrowthModuleType == GrowthModuleType.None)
+            GuideManger.ResetStartTriggerGuide();
         CountBadges();
         for (int i = 0; i < _mainTabBarItems.Length; i++) _mainTabBarItems[i].UpdateUI(i);
         ShowHome();
@@ -126,7 +128,8 @@ public sealed class MainTabBarPanel : BasePannel
                    select new HeroEquipInfoPanel.OpenData(piece.uid, slot, hero, IsShow: false, piece.id);
         var shown = worn.FirstOrDefault();
         GameUIManager.Open(UIModule.HeroUpGradeUI,
-            new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(), [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
+            new HeroUpGradeUI.OpenData(shown?.HeroId ?? strongest.Concat(State.fightCatIds).FirstOrDefault(),
+                [.. owned.Select(id => cat.Get(id)!)], IsPreview: false));
         // Beginners come here, too, and are told when gear opens.
         GameHelp.OpenFunctionPanelConfig(Openings.Equipment, () =>
         {

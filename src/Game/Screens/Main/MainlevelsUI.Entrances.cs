@@ -37,7 +37,8 @@ public sealed partial class MainlevelsUI
             entrances[feature] = FindGo(path).Parent!;
             Bind(path, feature, open);
         }
-        foreach (var (feature, path) in ((int, string)[])[(Summons, "call"), (Campaign, "down/startBtn"), (PremiumPass, "topMid/bg"), (IdleChest, "OfflineReward")])
+        foreach (var (feature, path) in ((int, string)[])[(Summons, "call"), (Campaign, "down/startBtn"), (PremiumPass, "topMid/bg"),
+            (IdleChest, "OfflineReward")])
             entrances[feature] = FindGo(path);
 
         Bind("call", Summons, () => GameUIManager.Open(UIModule.CallMainPanel));

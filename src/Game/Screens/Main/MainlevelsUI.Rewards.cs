@@ -36,8 +36,10 @@ public sealed partial class MainlevelsUI
         taskGlow.Active = done;
         taskBg.Effect = done ? Stage.Current.Resources.Effect(ConstConfig.flowLightMaterialPath + "Flow 1") : null;
         // Only texts with one or two values are written here.
-        SetText("down/task/taskNameText", row.des_variable.Length is 1 or 2 ? Text(row.task_des_langId, [.. row.des_variable.Cast<object>()]) : "");
-        SetText("down/task/taskProgressText", $"<color={(done ? DoneTask : OpenTask)}>{Math.Min(now.value, row.condition)}/{row.condition}</color>");
+        SetText("down/task/taskNameText",
+            row.des_variable.Length is 1 or 2 ? Text(row.task_des_langId, [.. row.des_variable.Cast<object>()]) : "");
+        SetText("down/task/taskProgressText",
+            $"<color={(done ? DoneTask : OpenTask)}>{Math.Min(now.value, row.condition)}/{row.condition}</color>");
         taskReward.InitBaseShow(row.task_reward[0]);
     }
 
@@ -56,7 +58,8 @@ public sealed partial class MainlevelsUI
         if (now.value < row.condition)
         {
             if ((TaskEvent)row.event_type is TaskEvent.LevelPassed or TaskEvent.EliteLevelPassed)
-                LeadTo(row.event_type_parameter[0], row.event_type == (int)TaskEvent.EliteLevelPassed ? Difficulties.Elite : Difficulties.Normal);
+                LeadTo(row.event_type_parameter[0],
+                    row.event_type == (int)TaskEvent.EliteLevelPassed ? Difficulties.Elite : Difficulties.Normal);
             GameHelp.JumpOpenPanel(row.jump, UILayerConfig.UITaskLayer);
             return;
         }

@@ -5,7 +5,8 @@ namespace Starstack.Game;
 /// <summary>Says why the player is no longer connected, and what can be done.</summary>
 public sealed class NetworkErrorPanel : BasePannel<NetworkErrorPanel.OpenData>
 {
-    /// <param name="IsOnline">Only matters for maintenance: false if the server has merely refused a request, so that players in the game can go on.</param>
+    /// <param name="IsOnline">Only matters for maintenance: false if the server has merely refused a request, so that players in
+    /// the game can go on.</param>
     /// <param name="Why">Why a sign-in was refused; null to show the state's own text.</param>
     public sealed record OpenData(LoginStateType LoginStateType, bool IsOnline, string? Why = null);
 

@@ -15,7 +15,8 @@ public sealed class PlayerInfoItem : ScreenPart
     protected override void OnCreated()
     {
         // With both flags false, players can edit their card.
-        Press("bg/btnOpenPlayerInfo", () => GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: false, IsSelf: false)));
+        Press("bg/btnOpenPlayerInfo", () =>
+            GameUIManager.Open(UIModule.PlayerInfoPanel, new PlayerInfoPanel.OpenData(IsMirrorRole: false, IsSelf: false)));
         Press("bg/physicalBg", () => GameUIManager.Open(UIModule.EnergUI));
         Press("bg/diamondBg", OpenShop);
         Hear([EventName.RoleInfoChange, EventName.MainEnergUpdateUI, EventName.PlayerLvChange], UpdateUI);

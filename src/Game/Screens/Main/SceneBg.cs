@@ -78,12 +78,14 @@ public sealed class SceneBg : Component
         if (chapter is not int id || id == curChapterId || fades) return;
         fades = true;
         Object.Stage.Tweens.Delay(Wait + InTime - Early, () => Switch(id), Object);
-        picture.ColorTo(Between, InTime).After(Wait).OnDone(() => picture.ColorTo(Color.White, OutTime).After(Dark).OnDone(() => fades = false));
+        picture.ColorTo(Between, InTime).After(Wait)
+            .OnDone(() => picture.ColorTo(Color.White, OutTime).After(Dark).OnDone(() => fades = false));
     }
 
     void Switch(int chapterId)
     {
         curChapterId = chapterId;
-        if (map.Get(level_chapter.Get(chapterId)?.map ?? 0) is { } row) picture.Sprite = below.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + row.res) ?? picture.Sprite;
+        if (map.Get(level_chapter.Get(chapterId)?.map ?? 0) is { } row)
+            picture.Sprite = below.Sprite = ResManager.Instance.LoadSprite(ConstConfig.sceneBgRoot + row.res) ?? picture.Sprite;
     }
 }

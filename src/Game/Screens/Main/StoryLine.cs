@@ -17,7 +17,8 @@ sealed class StoryLine(BasePannel pannel)
     SceneObject? speaker;
 
     static (int, Group, Label, SceneObject) Side(BasePannel pannel, int location, string side) => (location,
-        pannel.FindCanvasGroup($"{Root}img{side}"), pannel.FindTextMeshPro($"{Root}img{side}/txt{side}Name"), pannel.FindGo($"{Root}img{side}/heroRoot"));
+        pannel.FindCanvasGroup($"{Root}img{side}"), pannel.FindTextMeshPro($"{Root}img{side}/txt{side}Name"),
+        pannel.FindGo($"{Root}img{side}/heroRoot"));
 
     public void Show(plot_content line)
     {

@@ -29,7 +29,8 @@ public sealed class CampaignCell : ScreenPart
         if (!isOpen && function_open.Get(row.function_id) is { } opening) SetText("locked/txtLock", GameHelp.RequirementText(opening));
 
         SetIcon("count/icon", row.ticket);
-        SetText("count/text", TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
+        SetText("count/text",
+            TicketOffer.LeftOf(TowerData.Instance.Tries(row.function_id), gameplay_manage.Get(row.function_id)?.ticket_limit ?? 0));
         // The arena sells its tickets inside.
         SetActive("battleTicketBtn", isOpen && row.function_id != Openings.Arena && TicketOffer.Of(row.function_id).IsOpen);
         Find<RedDotUI>("openBtn/dot").SetPath(TowerData.CampaignBadges[row.function_id]);
@@ -48,7 +49,8 @@ public sealed class CampaignCell : ScreenPart
     void SwitchLevelPanel()
     {
         // A walk that has begun can always be continued.
-        if (mode.function_id == Openings.Expedition && Walk is { catfood: < 1, state: 0 } && GameHelp.IsOpenFunctionPanelConfig(mode.function_id))
+        if (mode.function_id == Openings.Expedition && Walk is { catfood: < 1, state: 0 }
+            && GameHelp.IsOpenFunctionPanelConfig(mode.function_id))
         {
             GameHelp.ShowPropLanguageTip(mode.ticket);
             return;

@@ -44,7 +44,8 @@ public sealed class EnterLevelReadyPanel : ModeEntryPanel
         Say("entry/level", Level, temple_trials.Get(currentLevelIndex)?.level ?? 0);
         SetActive("steps/previousBtn", temple_trials.Get(currentLevelIndex - 1) != null);
         SetActive("steps/nextBtn", temple_trials.Get(currentLevelIndex + 1) != null);
-        ShowPrizes(Player.templeTrialsInfo.GetRewardsShowData(currentLevelIndex).Select(reward => new Prize(new(reward[0], reward[1]), reward[2] == 1 ? First : 0)));
+        ShowPrizes(Player.templeTrialsInfo.GetRewardsShowData(currentLevelIndex)
+            .Select(reward => new Prize(new(reward[0], reward[1]), reward[2] == 1 ? First : 0)));
     }
 
     protected override void Enter()

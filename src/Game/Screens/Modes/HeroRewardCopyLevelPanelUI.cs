@@ -50,7 +50,8 @@ public sealed class HeroRewardCopyLevelPanelUI : ModeEntryPanel
         SetText("entry/level", $"{Text(Level)}{currentLevelIndex + 1}");
         SetActive("steps/previousBtn", currentLevelIndex > 0);
         SetActive("steps/nextBtn", currentLevelIndex < levelDatas.Count - 1);
-        ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)), .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
+        ShowPrizes([.. step.base_reward.Items().Select(item => new Prize(item)),
+            .. CopySteps.FullBonus(step).Select(item => new Prize(item, Extra))]);
     }
 
     /// <summary>Whether the team has the level that the step in view asks for.</summary>

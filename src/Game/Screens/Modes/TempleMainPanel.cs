@@ -32,6 +32,7 @@ public sealed class TempleMainPanel : BasePannel
     void Refresh()
     {
         SetText("points/text", $"{Player.blessAllCount}");
-        FindGo("all").ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
+        FindGo("all")
+            .ShowCells<TempleCatItem, temple_catgod>(temple_catgod.All, (item, god) => item.UpdateUI(god, Player.GetTempleCatLv(god.id)));
     }
 }

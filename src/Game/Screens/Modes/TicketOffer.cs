@@ -61,7 +61,8 @@ public sealed record TicketOffer(gameplay_manage Rules, int AdvertsLeft, int Pur
             default:
                 int kind = CopySteps.Kind(mode);
                 var copy = State.addChallenge[kind].FirstOrDefault() ?? new();
-                return new(rules, copy.left_ad_buy_times, copy.left_diamond_buy_times, paidWith => Net.SendDaiyCopyBuytimes(kind, paidWith));
+                return new(rules, copy.left_ad_buy_times, copy.left_diamond_buy_times, paidWith =>
+                    Net.SendDaiyCopyBuytimes(kind, paidWith));
         }
     }
 }

@@ -27,7 +27,8 @@ public sealed class TowerCell : ScreenPart
     void ShowReward()
     {
         Tower.isSelectRewardTower = floor;
-        GameUIManager.Open(UIModule.TowerRewardPanel, GameHelp.MergeRewards([.. floor.first_reward.Items(), .. floor.base_reward.Items(), .. TowerFloors.Extra(floor)]));
+        GameUIManager.Open(UIModule.TowerRewardPanel,
+            GameHelp.MergeRewards([.. floor.first_reward.Items(), .. floor.base_reward.Items(), .. TowerFloors.Extra(floor)]));
     }
 
     public void UpdataTowerrCellUI(tower floor, Action onChallenge)

@@ -31,8 +31,10 @@ public sealed class TowerChalleng : ModeEntryPanel
         ShowCamp("camp1", floor.damage_buff[0], More, "#5cb100");
         ShowCamp("camp2", floor.damage_buff[1], Less, "#d84343");
         bool isClimbed = TowerData.Instance.TowerMainData.pass_highest_layer_id == tower.All.Count;
-        ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)), .. floor.base_reward.Items().Select(item => new Prize(item)),
-            .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)), .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);
+        ShowPrizes([.. (isClimbed ? [] : floor.first_reward).Items().Select(item => new Prize(item, First)),
+            .. floor.base_reward.Items().Select(item => new Prize(item)),
+            .. TowerFloors.Extra(floor).Select(item => new Prize(item, Extra)),
+            .. floor.random_reward_show.Items().Select(item => new Prize(item, Maybe))]);
     }
 
     void ShowCamp(string path, int[] buff, int text, string colour)

@@ -12,7 +12,9 @@ public sealed class TowerPanel : BasePannel
     /// <summary>The height of a floor and of the screen, and where on the screen the next floor rests.</summary>
     const float FloorHeight = 324, ScreenHeight = 1920, Rest = 998;
 
-    /// <summary>How far below the next floor a climb begins, and how far it goes in a second; the first one is longer and quicker.</summary>
+    /// <summary>
+    /// How far below the next floor a climb begins, and how far it goes in a second; the first one is longer and quicker.
+    /// </summary>
     const float Lower = 500, Climb = 1200, FirstClimb = 2000;
 
     SceneObject content = null!;
@@ -51,7 +53,8 @@ public sealed class TowerPanel : BasePannel
     /// <summary>Forgets the floor shown last: another player may have signed in, who hasn't seen their climb yet.</summary>
     public override void ClearData() => seen = null;
 
-    void ShowTickets() => SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
+    void ShowTickets() =>
+        SetText("ticket/text", TicketOffer.LeftOf(Tower.TowerMainData.left_tickets, gameplay_manage.Get(Openings.Tower)!.ticket_limit));
 
     void ShowFloors()
     {
@@ -74,12 +77,14 @@ public sealed class TowerPanel : BasePannel
         content.KillTweens();
         bool isFirst = seen == null, climbs = won != seen && won > 0;
         seen = won;
-        float lowestView = content.Box.Height - ScreenHeight, start = !climbs ? rest : isFirst ? lowestView : Math.Min(lowestView, rest + Lower);
+        float lowestView = content.Box.Height - ScreenHeight, start = !climbs ? rest : isFirst
+            ? lowestView : Math.Min(lowestView, rest + Lower);
         content.Box.Anchored = content.Box.Anchored with { Y = start };
         var scroll = Find<ScrollArea>("tower");
         scroll.Velocity = default;
         scroll.Enabled = !climbs;
-        if (climbs) content.AnchorToY(rest, (start - rest) / (isFirst ? FirstClimb : Climb)).Ease(Ease.Linear).OnDone(() => scroll.Enabled = true);
+        if (climbs)
+            content.AnchorToY(rest, (start - rest) / (isFirst ? FirstClimb : Climb)).Ease(Ease.Linear).OnDone(() => scroll.Enabled = true);
     }
 
     void Place(string part, bool shown, float top)

@@ -79,12 +79,14 @@ public sealed class CallCatCardPanel : DrawResultPanel
     /// <summary>Introduces heroes on these cards that haven't been met. It ends when the last of them has gone.</summary>
     IEnumerator Meet(params CallCatCardItem[] cards)
     {
-        List<CallCatCardItem> guests = [.. cards.Where(card => card.Guest != null && !met.Contains(card.Source)).DistinctBy(card => card.Source)];
+        List<CallCatCardItem> guests =
+            [.. cards.Where(card => card.Guest != null && !met.Contains(card.Source)).DistinctBy(card => card.Source)];
         if (guests.Count == 0) yield break;
         yield return Wait.RealSeconds(BeforeMeeting);
         // Noted only now: if the player opens all cards during the wait, these heroes are still to be introduced.
         met.UnionWith(guests.Select(card => card.Source));
-        GameUIManager.Open(UIModule.CallCatShowPanel, new CallCatShowPanel.OpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
+        GameUIManager.Open(UIModule.CallCatShowPanel,
+            new CallCatShowPanel.OpenData([.. guests.Select(card => card.Guest!)], IsShowRewardPanel: false), layerName);
         while (GameUIManager.isVisible(UIModule.CallCatShowPanel)) yield return null;
         EventName.CallCardAniPlay.Raise();
     }

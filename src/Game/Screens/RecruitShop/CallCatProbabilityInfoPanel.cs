@@ -54,7 +54,8 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
         {
             SetActive("Root/tab/" + Tabs[i], i < doors.Count);
             if (i < doors.Count)
-                foreach (var side in (string[])["on/text", "off/white"]) Say($"Root/tab/{Tabs[i]}/{side}", i + (IsForHeroes ? HeroDoors : Boxes));
+                foreach (var side in (string[])["on/text", "off/white"])
+                    Say($"Root/tab/{Tabs[i]}/{side}", i + (IsForHeroes ? HeroDoors : Boxes));
         }
         FindToggle("Root/tab/" + Tabs[0]).SetSilently(true);
         SetActive("Root/careers", IsForHeroes);
@@ -93,7 +94,8 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
 
     void ShowList(int career)
     {
-        var rewards = recruit_reward.All.Where(reward => reward is { show: 1, weight: > 0 } && reward.recruit_type == door.id).Select(reward => item.Get(reward.reward[0])!);
+        var rewards = recruit_reward.All.Where(reward => reward is { show: 1, weight: > 0 } && reward.recruit_type == door.id)
+            .Select(reward => item.Get(reward.reward[0])!);
         var sorted = IsForHeroes
             ? rewards.Where(row => career == 0 || cat.Get(row.id)?.type == career).OrderBy(row => row.quality)
             : rewards.OrderBy(row => row.subclass).ThenBy(row => row.quality);
@@ -107,6 +109,7 @@ public sealed class CallCatProbabilityInfoPanel : BasePannel<int>
         // Treasures have a page only once players own them.
         if (!IsForHeroes) return;
         EventName.OpenHeroLevelUpPanel.Raise(id);
-        GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
+        GameUIManager.Open(UIModule.HeroUpGradeUI,
+            new HeroUpGradeUI.OpenData(id, [.. shown.Select(hero => cat.Get(hero)!)], IsPreview: true), layerName);
     }
 }

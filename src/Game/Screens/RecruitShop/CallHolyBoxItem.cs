@@ -44,7 +44,8 @@ public sealed class CallHolyBoxItem : ScreenPart
         for (int i = 0; i <= Whirls; i++)
         {
             double half = (i < Whirls ? Whirl : LastTurn) / 2;
-            whirl.Append(sides.ScaleToX(0, half).Ease(Ease.Linear)).Call(() => Show(face: true)).Append(sides.ScaleToX(1, half).Ease(Ease.Linear));
+            whirl.Append(sides.ScaleToX(0, half).Ease(Ease.Linear)).Call(() => Show(face: true))
+                .Append(sides.ScaleToX(1, half).Ease(Ease.Linear));
         }
         whirl.Call(EventName.CallHolyBoxFlipAnimationFinish.Raise).RealTime();
     }

@@ -17,7 +17,9 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
             var reward = shown[i];
             card.UpdateUI(reward.reward[0], Player.GetWishItem(Data).Contains(reward.id));
             card.Tapped = () => Wish(reward.id);
-            card.Held = () => GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
+            card.Held = () =>
+                GameUIManager.Open(UIModule.HeroUpGradeUI,
+                    new HeroUpGradeUI.OpenData(reward.reward[0], [.. shown.Select(Hero)], IsPreview: true), layerName);
         });
         Find<CareerTabs>("careers").Chosen = Show;
         Press(["SureBtn", "closeBtn"], OnClose);
@@ -28,7 +30,8 @@ public sealed class CallLoveHeroPanel : BasePannel<int>
     {
         all.Clear();
         all.AddRange(recruit_reward.All.Where(reward => reward.wish_choose == 1 && reward.recruit_type == Data)
-            .OrderByDescending(reward => Hero(reward).quality).ThenBy(reward => Player.GetCatData(reward.reward[0]) != null).ThenByDescending(reward => reward.reward[0]));
+            .OrderByDescending(reward => Hero(reward).quality).ThenBy(reward => Player.GetCatData(reward.reward[0]) != null)
+            .ThenByDescending(reward => reward.reward[0]));
         Find<CareerTabs>("careers").Reset();
         Show(career: 0);
     }

@@ -10,7 +10,8 @@ public sealed class CallMainPanel : BasePannel
 {
     /// <summary>The pages with their tabs and the features that open them, by <see cref="recruit_type.type_group"/>.</summary>
     static readonly (int Kind, string Tab, string Page, int Opening)[] Pages =
-        [(Draws.Heroes, "toggleList/Equitcloth", "callCatHero", Openings.HeroDoors), (Draws.Treasures, "toggleList/UpQuality", "shenQi", Openings.TreasureBox)];
+        [(Draws.Heroes, "toggleList/Equitcloth", "callCatHero", Openings.HeroDoors),
+            (Draws.Treasures, "toggleList/UpQuality", "shenQi", Openings.TreasureBox)];
 
     /// <summary>Seconds between attempts to show a draw to a player who has left.</summary>
     const float Patience = 0.5f;
@@ -54,7 +55,8 @@ public sealed class CallMainPanel : BasePannel
 
     /// <summary>When this screen closes, so do those that lie on it, wherever a jump leads.</summary>
     public override void OnDisable() =>
-        GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel, UIModule.CallCatProbabilityInfoPanel);
+        GameUIManager.Close(UIModule.CallCatCardPanel, UIModule.CallCatHolyBoxPanel, UIModule.CallLoveHeroPanel,
+            UIModule.CallCatProbabilityInfoPanel);
 
     /// <summary>Offers the next lesson, such as the one about a new hero, once the player has closed this and is home again.</summary>
     void OnClosed(string screen)
@@ -111,7 +113,9 @@ public sealed class CallMainPanel : BasePannel
         }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
     }
 
-    /// <summary>Whether the player is home and free to watch the cards. The lesson about the doors may run, as it waits for them itself.</summary>
+    /// <summary>
+    /// Whether the player is home and free to watch the cards. The lesson about the doors may run, as it waits for them itself.
+    /// </summary>
     static bool IsAtLeisure => GameUIManager.isVisible(UIModule.MainTabBarPanel) && State.openFunctionIdList.Count == 0
         && GuideManger.Step is null or { con_id: LessonAct.Summon };
 }

@@ -31,7 +31,8 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
     /// <summary>Shows all doors again, the first in the middle.</summary>
     public void Fill()
     {
-        Cards = FindGo("cards").ShowCells<CallHeroBoxItem, recruit_type>(recruit_type.All.Where(door => door.type_group == kind), (card, door) => card.UpdateUI(door));
+        Cards = FindGo("cards").ShowCells<CallHeroBoxItem, recruit_type>(recruit_type.All.Where(door => door.type_group == kind),
+            (card, door) => card.UpdateUI(door));
         var marks = FindGo("allToggle").ShowCells<Button, CallHeroBoxItem>(Cards, (_, _) => { });
         for (int i = 0; i < Cards.Count; i++)
         {
@@ -94,6 +95,8 @@ public sealed class DoorCarousel : ScreenPart, IDragStarted, IDragEnded
     int Offset(int index)
     {
         int offset = index - chosen, half = Cards.Count / 2;
-        return offset < -half ? offset + Cards.Count : offset > half ? offset - Cards.Count : offset;
+        return offset < -half ? offset + Cards.Count
+            : offset > half ? offset - Cards.Count
+            : offset;
     }
 }

@@ -35,11 +35,13 @@ public class DoorPage : ScreenPart
 
     /// <summary>Whether a door is worth a visit: something is free there, or there are tickets for ten.</summary>
     static bool IsWorthIt(recruit_type door) => Draws.Opening(door) is { } opening && GameHelp.IsOpenFunctionPanelConfig(opening)
-        && Player.lotteryDatas.TryGetValue(door.id, out var told) && Draws.DeservesBadge(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
+        && Player.lotteryDatas.TryGetValue(door.id, out var told)
+        && Draws.DeservesBadge(door, told, GameHelp.GetPropNum(door.one_item.At(0, 0)));
 
     public static void ShowBadges()
     {
-        foreach (var (path, kind) in ((string, int)[])[(RedConfig.HeroRecruitmentRedPath, Draws.Heroes), (RedConfig.ArtifactRecruitmentRedPath, Draws.Treasures)])
+        foreach (var (path, kind) in ((string, int)[])[(RedConfig.HeroRecruitmentRedPath, Draws.Heroes),
+            (RedConfig.ArtifactRecruitmentRedPath, Draws.Treasures)])
             RedDotManager.instance.Set(path, recruit_type.All.Count(door => door.type_group == kind && IsWorthIt(door)));
     }
 

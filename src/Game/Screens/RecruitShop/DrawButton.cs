@@ -11,7 +11,8 @@ public sealed class DrawButton : ScreenPart
     /// <summary>Whether the next draw takes diamonds, as it isn't free and there are no tickets for it.</summary>
     public bool TakesDiamonds { get; private set; }
 
-    public static string Word(recruit_type door, bool several) => Text(door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
+    public static string Word(recruit_type door, bool several) =>
+        Text(door.type_group == Draws.Heroes ? Knock : Open, Draws.Count(several));
 
     public void Show(recruit_type door)
     {

@@ -34,8 +34,10 @@ public sealed class HeroDoorPage : DoorPage
         SetActive("promise", promise != null && open);
         SetText("promise/line/txtHeroTipTime", $"{promise}");
         SetActive("locked", !open);
-        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening) SetText("locked/line/text", GameHelp.RequirementText(opening));
-        FindToggle("skip/btnSkipHeroAnimation").SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
+        if (!open && function_open.Get(Draws.Opening(Door) ?? 0) is { } opening)
+            SetText("locked/line/text", GameHelp.RequirementText(opening));
+        FindToggle("skip/btnSkipHeroAnimation")
+            .SetSilently(PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation);
         ShowWish();
     }
 

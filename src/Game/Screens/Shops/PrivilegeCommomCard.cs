@@ -34,7 +34,8 @@ public sealed class PrivilegeCommomCard : ScreenPart
         Say("nameText", row.des_id);
         SetActive("active", active);
         SetActive("inactive", !active);
-        FindGo("lines").ShowCells<RowLayout, int>(row.effect_des_id.FirstOrDefault([]), (line, text) => line.Object.Find("text")!.Get<Label>()!.Text = Text(text));
+        FindGo("lines").ShowCells<RowLayout, int>(row.effect_des_id.FirstOrDefault([]), (line, text) =>
+            line.Object.Find("text")!.Get<Label>()!.Text = Text(text));
         foreach (var cell in FindGo("once/items").ShowItems(row.once_reward.Items())) cell.Received = active;
         foreach (var cell in FindGo("daily/items").ShowItems(row.daily_reward.Items())) cell.Received = paid;
         SetActive("buyBtn", !active);

@@ -32,5 +32,7 @@ public sealed class PrivilegeEveryDayReward : ScreenPart
         ShowTime();
     }
 
-    void ShowTime() => SetText("wait/leftTimeText", GameHelp.SecondsToTimeFormat((int)GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), 0).toMidnight));
+    void ShowTime() =>
+        SetText("wait/leftTimeText",
+            GameHelp.SecondsToTimeFormat((int)GameHelp.GetLocalResetSeconds(GameHelp.GetCurrentTimeStamp(), 0).toMidnight));
 }

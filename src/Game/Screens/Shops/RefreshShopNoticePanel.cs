@@ -22,6 +22,7 @@ public sealed class RefreshShopNoticePanel : BasePannel<shop_type>
         SetText("Mid/adverts/txtAdNum", $"{forAdverts}/{Data.advertise_times}");
         SetText("Mid/paid/txtDiamond", $"{paid}/{Data.paid_times}");
         FindButton("Mid/btnAd").Interactable = forAdverts > 0;
-        FindButton("Mid/btnDiamond").Interactable = this.ShowPrice("Mid/btnDiamond/price", new itemInfo(Data.cost[0], Data.cost[1])) && paid > 0;
+        FindButton("Mid/btnDiamond").Interactable =
+            this.ShowPrice("Mid/btnDiamond/price", new itemInfo(Data.cost[0], Data.cost[1])) && paid > 0;
     }
 }

@@ -20,7 +20,8 @@ public sealed class ShopPanel : BasePannel
     /// <summary>The tray's height: down to the buttons for new goods or, without them, to the bottom of the window.</summary>
     const float WithButtons = 1034, WithoutButtons = 1212;
 
-    readonly List<shop_type> shops = [.. shop_type.All.Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }).OrderBy(row => row.sort)];
+    readonly List<shop_type> shops =
+        [.. shop_type.All.Where(row => row is { module: ShopOffers.TabOfShop, hide: 0 }).OrderBy(row => row.sort)];
     UICircularScrollView list = null!;
     List<shop_goods> shelf = [];
 
@@ -48,7 +49,8 @@ public sealed class ShopPanel : BasePannel
         Press("refresh/btnFree", () => ShopRefreshes.TakeFree(shop));
         Press("refresh/btnDiamond", () => ShopRefreshes.Pay(shop));
         Hear(EventName.RefreshShopGoodsEvent, ShowShelf);
-        Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp], Refresh);
+        Hear([EventName.BuyShopPropEvent, EventName.PropChange, EventName.CoinChange, EventName.DiamondChange, EventName.PlayerLevelUp],
+            Refresh);
         Hear([EventName.CollectedShopDailyReward, EventName.RefreshShopBaseData], ShowGift);
         // A new day may have begun: it brings free refreshes and new limits.
         Hear(EventName.RefreshShopBaseData, Ask);
@@ -88,7 +90,8 @@ public sealed class ShopPanel : BasePannel
     void Enter()
     {
         shop = chosen;
-        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds, shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
+        Find<Purse>("purse").Show(Goods.Gold, Goods.Diamonds,
+            shop.id switch { Market or Ring => Goods.RingMedals, Temple => Goods.Iron, _ => Goods.Stamina });
         shelf = [];
         list.ResetContentRect();
         Refresh();
@@ -105,7 +108,8 @@ public sealed class ShopPanel : BasePannel
         // The answer may belong to a tab that was left meanwhile.
         if (Player.shopData.shop_id != chosen.id) return;
         if (shop != chosen) Enter();
-        shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>().OrderBy(row => row.sort)];
+        shelf = [.. Player.shopData.goods_obj_list.Select(goods => shop_goods.Get(goods.goods_id)).OfType<shop_goods>()
+            .OrderBy(row => row.sort)];
         Refresh();
     }
 
@@ -138,7 +142,8 @@ public sealed class ShopPanel : BasePannel
         SetActive("refresh/btnDiamond", free == 0);
         SetText("refresh/btnFree/across/txtLeft", $"{free}/{shop.free_times}");
         SetText("refresh/btnDiamond/across/txtLeft", $"{paid}/{shop.paid_times}");
-        FindButton("refresh/btnDiamond").Interactable = this.ShowPrice("refresh/btnDiamond/across/node/price", new itemInfo(shop.cost[0], shop.cost[1])) && paid > 0;
+        FindButton("refresh/btnDiamond").Interactable =
+            this.ShowPrice("refresh/btnDiamond/across/node/price", new itemInfo(shop.cost[0], shop.cost[1])) && paid > 0;
     }
 
     void CountDown()

@@ -31,7 +31,8 @@ public sealed class ShopPropItem : ScreenPart
         SetActive("txtSoldOut", isOpen && soldOut);
         SetActive("txtLimitLv", !isOpen);
         Say("txtLimitLv", FromTeamLevel, level);
-        SetText("canBuy/txtLimit", goods.limit_number > 0 ? LangageContent.Named(Limits[goods.limit_cycle], $"{bought}/{goods.limit_number}") : "");
+        SetText("canBuy/txtLimit",
+            goods.limit_number > 0 ? LangageContent.Named(Limits[goods.limit_cycle], $"{bought}/{goods.limit_number}") : "");
         this.ShowPrice("canBuy/btnBuy/price", ShopOffers.Price(goods));
     }
 

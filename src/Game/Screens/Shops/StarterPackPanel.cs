@@ -10,14 +10,16 @@ public sealed class StarterPackPanel : BasePannel
 
     static NewbieGiftGetInfo Pack => Player.newbieGiftGetInfo;
 
-    static IEnumerable<int> Ready => new_gift.All.Select(row => row.id).Where(day => day <= Pack.logined_days && !Pack.collected_id_list.Contains(day));
+    static IEnumerable<int> Ready =>
+        new_gift.All.Select(row => row.id).Where(day => day <= Pack.logined_days && !Pack.collected_id_list.Contains(day));
 
     protected override void OnCreated()
     {
         Press(["blackBg", "btnClose"], OnClose);
         Press("Root/btnViewInfo", () =>
         {
-            if (Heroes is [var first, ..] all) GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(first.id, all, IsPreview: true), layerName);
+            if (Heroes is [var first, ..] all)
+                GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(first.id, all, IsPreview: true), layerName);
         });
         Press("Root/btnBuy", Buy);
         Press("Root/btnTake", () =>

@@ -22,7 +22,8 @@ public sealed class StarterPackRewardItem : ScreenPart
         SetActive("paper", !ready);
         Say("txtDay", DayNumber, day.id);
         var reward = day.reward.Items().ToList();
-        foreach (var cell in FindGo("first").ShowItems(reward.Take(1)).Concat(FindGo("others").ShowItems(reward.Skip(1)))) cell.Received = taken;
+        foreach (var cell in FindGo("first").ShowItems(reward.Take(1)).Concat(FindGo("others").ShowItems(reward.Skip(1))))
+            cell.Received = taken;
         // Of the days to come, only the next one is labelled.
         SetActive("txtState", taken || ready || day.id == pack.logined_days + 1);
         Say("txtState", taken ? Taken : ready ? Ready : NotYet);

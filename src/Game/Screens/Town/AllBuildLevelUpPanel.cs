@@ -2,7 +2,10 @@ using Starstack.Tables;
 
 namespace Starstack.Game;
 
-/// <summary>A house that makes something: its output and store, who lives and works there, and its next level. It opens with the building's id.</summary>
+/// <summary>
+/// A house that makes something: its output and store, who lives and works there, and its next level. It opens with the
+/// building's id.
+/// </summary>
 public sealed class AllBuildLevelUpPanel : BasePannel<int>
 {
     const int Output = 7312, OtherHousesFirst = 7422, NoBedsLeft = 7423;

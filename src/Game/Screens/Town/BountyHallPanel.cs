@@ -47,5 +47,6 @@ public sealed class BountyHallPanel : BasePannel
     }
 
     void UpdataTaskCell() =>
-        FindGo("root/list/Viewport/Content").ShowCells<TaskCell, MissionObj>(Board.mission_obj_list, (row, mission) => row.UptateUI(mission));
+        FindGo("root/list/Viewport/Content")
+            .ShowCells<TaskCell, MissionObj>(Board.mission_obj_list, (row, mission) => row.UptateUI(mission));
 }

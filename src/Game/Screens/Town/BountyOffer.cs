@@ -12,7 +12,8 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     {
         base.OnCreated();
         Press("Bg", OnClose);
-        Hear([EventName.UpdataBountyHero, EventName.ReshBountyTickUI, EventName.CoinChange, EventName.DiamondChange, EventName.RequestRefused], OnEnable);
+        Hear([EventName.UpdataBountyHero, EventName.ReshBountyTickUI, EventName.CoinChange, EventName.DiamondChange,
+            EventName.RequestRefused], OnEnable);
     }
 
     public sealed override void OnEnable()
@@ -24,7 +25,8 @@ public abstract class BountyOffer : CommonTipBoxBuyPanel
     protected abstract void UpdateUI();
 
     /// <summary>The price in a row of <see cref="sundry"/>.</summary>
-    protected static itemInfo PriceOf(int row) => (sundry.Get(row)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Diamonds, 0);
+    protected static itemInfo PriceOf(int row) =>
+        (sundry.Get(row)?.parameter_3).Items().FirstOrDefault() ?? new itemInfo(Goods.Diamonds, 0);
 
     protected static string LeftOf(int left, int row) => TicketOffer.LeftOf(left, sundry.Number(row));
 

@@ -8,7 +8,8 @@ public sealed class BountyTerms : ScreenPart
     const int Hours = 7454;
 
     /// <summary>Texts and colours of the qualities.</summary>
-    static readonly Dictionary<int, (int Text, string Tag)> Qualities = new() { [2] = (3031, "tag-green"), [3] = (3033, "tag-red"), [4] = (3034, "tag-purple") };
+    static readonly Dictionary<int, (int Text, string Tag)> Qualities =
+        new() { [2] = (3031, "tag-green"), [3] = (3033, "tag-red"), [4] = (3034, "tag-purple") };
 
     public void Show(town_bounty_mission row)
     {

@@ -37,7 +37,8 @@ public sealed class BuildHeroPanel : BasePannel<OpenBuildData>
         Hear(EventName.ReshBuildHeroPanelList, () =>
         {
             // The next cat gets another place in this house, if one is free.
-            if (isFree && Tenant != 0) place = Town.FreePosts(town.Get(Data.BuildingId)!, Town.LevelOf(Data.BuildingId)).FirstOrDefault(place);
+            if (isFree && Tenant != 0)
+                place = Town.FreePosts(town.Get(Data.BuildingId)!, Town.LevelOf(Data.BuildingId)).FirstOrDefault(place);
             Refresh();
         });
     }

@@ -18,7 +18,8 @@ public sealed class BuildTopPanel : BasePannel
     {
         houses = [.. Object.GetAllInChildren<BuiildCell>()];
         top = Find<PlayerInfoItem>("top");
-        (top.stornText, top.woodText, top.ironText) = (FindTextMeshPro("stores/stone/Text"), FindTextMeshPro("stores/wood/Text"), FindTextMeshPro("stores/iron/Text"));
+        (top.stornText, top.woodText, top.ironText) =
+            (FindTextMeshPro("stores/stone/Text"), FindTextMeshPro("stores/wood/Text"), FindTextMeshPro("stores/iron/Text"));
         (hand, coin) = (FindGo("land/Viewport/Content/hand"), FindGo("coin"));
         Town.BuildingChanged += OnBuildingChanged;
         Hear(EventName.BuildCollectText, OnCollected);
@@ -100,7 +101,8 @@ public sealed class BuildTopPanel : BasePannel
             UIUtils.SetIcon(one.Get<Image>()!, row.building_output);
             one.Position = from.Store.Position;
             one.Active = true;
-            one.Stage.Tweens.Sequence(one).Wait(i * Apart).Append(one.MoveTo(to.Position, Flying).Ease(Ease.InBack)).Join(one.ScaleTo(0.6f, Flying)).OnDone(one.Destroy);
+            one.Stage.Tweens.Sequence(one).Wait(i * Apart).Append(one.MoveTo(to.Position, Flying).Ease(Ease.InBack))
+                .Join(one.ScaleTo(0.6f, Flying)).OnDone(one.Destroy);
         }
     }
 }

@@ -30,7 +30,8 @@ public sealed class BuildWorldUIRt : ScreenPart
     protected override void OnCreated()
     {
         collectBtn = FindButton("bubble");
-        (storageImageSlider, numText, lightSliderCanvasGroup) = (FindImage("bubble/track/fill"), FindTextMeshPro("bubble/numText"), FindCanvasGroup("bubble/light"));
+        (storageImageSlider, numText, lightSliderCanvasGroup) =
+            (FindImage("bubble/track/fill"), FindTextMeshPro("bubble/numText"), FindCanvasGroup("bubble/light"));
         gain = Find<DelayedFloatingText>("gain");
         collectBtn.Clicked.Add(CollectResources);
         HearRefused<TownUnlockBuilding>(_ => emptied = null);

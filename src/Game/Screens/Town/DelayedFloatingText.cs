@@ -34,7 +34,8 @@ public sealed class DelayedFloatingText : Component
         Object.Stage.Tweens.Sequence(Object).Wait(delayBeforeStart)
             .Append(Object.AnchorToY(start.Y + firstMoveDistance, fadeInDuration)).Join(text.FadeTo(1, fadeInDuration))
             .Wait(pauseBetweenAnimations)
-            .Append(Object.AnchorToY(start.Y + firstMoveDistance + secondMoveDistance, fadeOutDuration)).Join(text.FadeTo(0, fadeOutDuration))
+            .Append(Object.AnchorToY(start.Y + firstMoveDistance + secondMoveDistance, fadeOutDuration))
+            .Join(text.FadeTo(0, fadeOutDuration))
             .Call(() => { if (IsDestory) Object.Destroy(); });
     }
 

@@ -47,7 +47,8 @@ public sealed class ItemBoostPanel : BasePannel<int>
     void UseWhatItTakes()
     {
         int left = Player.GetTechTimeLeft(Data);
-        var (items, wasted) = SpeedUps.Choose(left, [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
+        var (items, wasted) = SpeedUps.Choose(left,
+            [.. Hourglasses.Select(id => (id, item_effect_supplement.Get(id)!.speed_up_duration))], GameHelp.GetPropNum);
         if (left == 0) GameHelp.ShowTip(TownTexts.Finished);
         else if (items.Count == 0) GameHelp.ShowTip(NoneLeft);
         else if (wasted > 60) GameUIManager.Open(UIModule.ConfirmSpeedupPanel, new ConfirmSpeedupPanel.OpenData(Data, items, wasted));

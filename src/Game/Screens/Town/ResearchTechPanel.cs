@@ -26,7 +26,8 @@ public sealed class ResearchTechPanel : BasePannel
         Press("Root/btnResearch", Research);
         Press("Root/btnSpeedUp", () => GameUIManager.Open(UIModule.ItemBoostPanel, selected));
         Press("Root/btnComplete", () => Net.SendTownInstituteFinish(selected));
-        Hear([EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange], Refresh);
+        Hear([EventName.TechResearch, EventName.TechResearchComplete, EventName.ServerTechResearchTimeChange, EventName.CoinChange],
+            Refresh);
         HearRefused<SendTownInstituteUpgradeInfo>(_ => Refresh());
         Every(1, Refresh);
     }
@@ -47,12 +48,14 @@ public sealed class ResearchTechPanel : BasePannel
     {
         tree = number;
         var rows = Layers().SelectMany(layer => GameHelp.GetUpgradeData(tree, layer)!).ToList();
-        selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max) ?? rows.FirstOrDefault())?.id ?? 0;
+        selected = (rows.Find(row => row.id == Studied) ?? rows.Find(row => Player.TechLevel(row.id) < row.level_max)
+            ?? rows.FirstOrDefault())?.id ?? 0;
         Refresh();
         // Scrolls the selected science's layer to the top, below a bit of the previous layer.
         var list = Find<ScrollArea>("Root/tree");
         list.Position = Vector2.UnitY;
-        float below = list.Content!.Box.Height - list.Object.Box.Height, layer = FindRectTransform("Root/tree/Viewport/Content/layer").Height;
+        float below = list.Content!.Box.Height - list.Object.Box.Height,
+            layer = FindRectTransform("Root/tree/Viewport/Content/layer").Height;
         float way = layer * ((town_institute_science.Get(selected)?.layer ?? 1) - 1) - Above;
         if (below > 0) list.Position = new(0, 1 - Math.Clamp(way / below, 0, 1));
     }
@@ -61,7 +64,8 @@ public sealed class ResearchTechPanel : BasePannel
 
     void Refresh()
     {
-        FindGo("Root/tree/Viewport/Content").ShowCells<TechGroupItem, int>(Layers(), (cell, layer) => cell.UpdateUI(tree, layer, selected, Select));
+        FindGo("Root/tree/Viewport/Content")
+            .ShowCells<TechGroupItem, int>(Layers(), (cell, layer) => cell.UpdateUI(tree, layer, selected, Select));
         int finished = GameHelp.IsResearchComplete() ? town_institute_science.Get(Studied)?.group ?? 0 : 0;
         for (int i = 1; i <= Trees; i++) SetActive($"Root/tabParent/tab{i}/dot", i == finished);
         if (town_institute_science.Get(selected) is { } row) ShowSelected(row);
@@ -76,7 +80,8 @@ public sealed class ResearchTechPanel : BasePannel
     void ShowSelected(town_institute_science row)
     {
         int level = Player.TechLevel(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
-        bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy && GameHelp.IsResearchComplete();
+        bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy
+            && GameHelp.IsResearchComplete();
         SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));
@@ -84,7 +89,8 @@ public sealed class ResearchTechPanel : BasePannel
         // A locked science's needs also take up the place of the buttons.
         FindRectTransform("Root/paper").Height = open ? Paper : LongPaper;
         SetActive("Root/explain/time", open && !top);
-        var time = busy ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
+        var time = busy
+            ? GameHelp.FormatSecondsToHMSRounded(Player.GetTechTimeLeft(row.id)) : Text(HoursAndMinutes, seconds / 3600, seconds / 60 % 60);
         SetText("Root/explain/time/text", LangageContent.Named(Time, time));
         FindGo("Root/explain/needs").ShowCells<Label, string>(open ? [] : Needs(row, level), (label, line) => label.Text = line);
 
@@ -119,7 +125,8 @@ public sealed class ResearchTechPanel : BasePannel
         {
             FindButton("Root/btnResearch").Interactable = false;
             Net.SendTownInstituteUpgrade(selected,
-                (Town.GetHeroUpBuildSlots(TownBuildings.Institute) ?? []).Select(post => (post.hero_id, GameHelp.GetSingleCatResearchEfficiency(post.hero_id))));
+                (Town.GetHeroUpBuildSlots(TownBuildings.Institute) ?? [])
+                    .Select(post => (post.hero_id, GameHelp.GetSingleCatResearchEfficiency(post.hero_id))));
         }
     }
 }

@@ -14,7 +14,8 @@ public sealed class TechGroupItem : ScreenPart
             cell.UpdateUI(row, row.id == selected);
             cell.Chosen = () => select(row.id);
         });
-        Find<TechLineItem>("lines").SetLine(here.Count, next.Count, branch => here.Count > 1 ? LevelOf(next[0]) > 0 && LevelOf(here[branch]) > 0 : LevelOf(next[branch]) > 0);
+        Find<TechLineItem>("lines").SetLine(here.Count, next.Count, branch =>
+            here.Count > 1 ? LevelOf(next[0]) > 0 && LevelOf(here[branch]) > 0 : LevelOf(next[branch]) > 0);
     }
 
     static int LevelOf(town_institute_science row) => Player.TechLevel(row.id);

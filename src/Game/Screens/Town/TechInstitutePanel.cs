@@ -22,7 +22,8 @@ public sealed class TechInstitutePanel : BasePannel
         Press("Root/btnLevelUp", AddLevel);
         posts = Find<BuildHeroPanelContent>("Root/heroContent");
         posts.Chosen = place => GameUIManager.Open(UIModule.BuildHeroPanel, new OpenBuildData(Id, place));
-        Hear([EventName.CloseResearchTechPanel, EventName.ReshBuildHeroPanelList, EventName.BuildingUpgrade, EventName.BuildingNumAdd, EventName.CoinChange], Refresh);
+        Hear([EventName.CloseResearchTechPanel, EventName.ReshBuildHeroPanelList, EventName.BuildingUpgrade, EventName.BuildingNumAdd,
+            EventName.CoinChange], Refresh);
         HearRefused<TownUnlockBuilding>(_ => Refresh());
         Every(1, ShowResearch);
     }
@@ -37,7 +38,8 @@ public sealed class TechInstitutePanel : BasePannel
     {
         Find<HouseView>("Root/house").UpdateUI(Id);
         posts.UpdateUI(Id);
-        float speed = GameHelp.GetBuildingResearchEfficiency(Id, false) + GameHelp.GetCatResearchEfficiency(Id) + SetUpManger.instance.AddMainCityValue(PrivilegeCards.QuickerResearch);
+        float speed = GameHelp.GetBuildingResearchEfficiency(Id, false) + GameHelp.GetCatResearchEfficiency(Id)
+            + SetUpManger.instance.AddMainCityValue(PrivilegeCards.QuickerResearch);
         SetText("Root/techEfficiency/text", $"{speed * 100:F2}%");
         bool top = Town.isMaxBuildLevel(House, Level);
         SetActive("Root/btnLevelUp", !top);

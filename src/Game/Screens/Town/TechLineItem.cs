@@ -9,7 +9,9 @@ namespace Starstack.Game;
 /// </summary>
 public sealed class TechLineItem : Component
 {
-    /// <summary>All measures are even, so that outlines stay equally thick in the usual window, which shows everything at half its size.</summary>
+    /// <summary>
+    /// All measures are even, so that outlines stay equally thick in the usual window, which shows everything at half its size.
+    /// </summary>
     const float Width = 900, Bar = 34, Edge = 28, Inner = 16;
     static readonly Color Outline = Color.Parse("#4b2e22"), Ahead = Color.Parse("#cdb997"), Followed = Color.Parse("#6cc94a");
 
@@ -26,7 +28,8 @@ public sealed class TechLineItem : Component
             yield return (new(Math.Min(x, Width / 2) - half, Bar - half, Math.Abs(x - Width / 2) + width, width), color);
         }
         Object.ShowCells<Image, (RectF At, Color Color)>(
-            [.. branches.SelectMany(branch => Branch(branch, Edge, Outline)), .. branches.Where(branch => !followed(branch)).SelectMany(branch => Branch(branch, Inner, Ahead)),
+            [.. branches.SelectMany(branch => Branch(branch, Edge, Outline)),
+                .. branches.Where(branch => !followed(branch)).SelectMany(branch => Branch(branch, Inner, Ahead)),
                 .. branches.Where(followed).SelectMany(branch => Branch(branch, Inner, Followed))],
             (line, piece) =>
             {

@@ -10,7 +10,8 @@ public static class Addressables
 {
     public static AssetHandle LoadAsync(string key)
     {
-        var path = key.StartsWith(AddressablesLoadPath.LoadPathHead, StringComparison.Ordinal) ? key[AddressablesLoadPath.LoadPathHead.Length..] : key;
+        var path = key.StartsWith(AddressablesLoadPath.LoadPathHead, StringComparison.Ordinal)
+            ? key[AddressablesLoadPath.LoadPathHead.Length..] : key;
         path = Path.ChangeExtension(path, null);
         var stage = Stage.Current;
         var reading = new Task<object?>(() => Read(stage.Resources, path));

@@ -36,7 +36,8 @@ public static class AddressablesLoadPath
     ];
 
     /// <summary>The digits used in fights.</summary>
-    public static readonly string[] GameNumEffectPaths = [.. new[] { "Blue", "Green", "Purple", "White", "Yellow" }.Select(color => $"{LoadPathHead}prefab/UI/font/{color}Num.prefab")];
+    public static readonly string[] GameNumEffectPaths =
+        [.. new[] { "Blue", "Green", "Purple", "White", "Yellow" }.Select(color => $"{LoadPathHead}prefab/UI/font/{color}Num.prefab")];
 
     /// <summary>The key for a path, the same for all kinds of assets.</summary>
     public static string GetAsyncLoadPath(string path) => LoadPathHead + path;
@@ -51,5 +52,8 @@ public static class AddressablesLoadPath
     public static string GetSpritName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The extension of a template or an atlas, told by a word in its path; empty for anything else.</summary>
-    public static string GetSuffix(string path) => path.Contains("prefab") ? ".prefab" : path.Contains("Image") ? ".spriteatlas" : "";
+    public static string GetSuffix(string path) =>
+        path.Contains("prefab") ? ".prefab"
+        : path.Contains("Image") ? ".spriteatlas"
+        : "";
 }

@@ -34,7 +34,8 @@ public sealed class SpineGPUAnimationRenderer : Component
     {
         null => "the crowd has no figure",
         { Animations.Count: 0 } => $"the figure \"{skeletonDataAsset.Name}\" has no animations",
-        _ when animationName.Length > 0 && !skeletonDataAsset.Has(animationName) => $"the figure \"{skeletonDataAsset.Name}\" has no animation \"{animationName}\"",
+        _ when animationName.Length > 0 && !skeletonDataAsset.Has(animationName) =>
+            $"the figure \"{skeletonDataAsset.Name}\" has no animation \"{animationName}\"",
         _ => null,
     };
 

@@ -12,7 +12,9 @@ public sealed class TestUI : Component
     /// <summary>What the tip follows.</summary>
     public SceneObject? obj2;
 
-    /// <summary>Pixels: how far the tip also reaches to the other side of the thing, how high it is above the thing, and its width.</summary>
+    /// <summary>
+    /// Pixels: how far the tip also reaches to the other side of the thing, how high it is above the thing, and its width.
+    /// </summary>
     public float offectx = 153, offecty = 80, bgWidth = 504;
 
     protected override void OnFrame()

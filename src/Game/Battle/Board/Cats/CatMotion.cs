@@ -3,7 +3,9 @@ using Starstack.Engine;
 
 namespace Starstack.Game;
 
-/// <summary>How a cat answers the player's hand: it is lifted, lands, flies home, merges. It is given its tile first, then moves there.</summary>
+/// <summary>
+/// How a cat answers the player's hand: it is lifted, lands, flies home, merges. It is given its tile first, then moves there.
+/// </summary>
 static class CatMotion
 {
     /// <summary>Shows that the finger picks it up.</summary>
@@ -65,7 +67,8 @@ static class CatMotion
     /// <summary>Makes it flash and spring up when it has gained a star.</summary>
     public static void Pop(Entity cat)
     {
-        GameEntityManager.instance.ShowEntityCallEffect(cat.entityInfo.position, ConstConfig.anime_merge, GameHelp.GetOrder(cat.entityInfo.landId) - 1);
+        GameEntityManager.instance.ShowEntityCallEffect(cat.entityInfo.position, ConstConfig.anime_merge,
+            GameHelp.GetOrder(cat.entityInfo.landId) - 1);
         if (!Fight.Current.Picture.Seen || cat.entityInfo.modelRender is not { } figure) return;
         Spring(cat, 0.4f);
         figure.FillStrength = 0.9f;

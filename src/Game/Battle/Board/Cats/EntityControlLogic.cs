@@ -43,7 +43,8 @@ public sealed class EntityControlLogic : Singleton<EntityControlLogic>
     void Show()
     {
         var skills = State.selectEntity!.charSkillManager;
-        if ((showsSkill ? skills.curSkillData : skills.curNormalAtkData) is { } skill) GameHelp.showSkillGridEffect(skill, Lasting, _prevLandId);
+        if ((showsSkill ? skills.curSkillData : skills.curNormalAtkData) is { } skill)
+            GameHelp.showSkillGridEffect(skill, Lasting, _prevLandId);
         turn = Fight.Current.After(ConstConfig.rangeStyleIntervalTime, () =>
         {
             showsSkill = !showsSkill;

@@ -24,7 +24,8 @@ public sealed partial class GameCatManager
     /// <param name="originalId">The hero whose other shape it is.</param>
     /// <param name="isShowAni">Whether it falls from the sky.</param>
     /// <returns>Null if there is no such cat or no room for it.</returns>
-    public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true, CampType camp = CampType.Player)
+    public Entity? CreateCat(int landId, int catId, int starLv, ModelDir dir = ModelDir.right, int originalId = 0, bool isShowAni = true,
+        CampType camp = CampType.Player)
     {
         var row = cat.Get(catId > 0 ? catId : DrawCat());
         if (row == null)
@@ -34,13 +35,15 @@ public sealed partial class GameCatManager
             return null;
         }
         if (landId == -1 && (landId = AreaManager.instance.GetReadyAreaEmptyLandId(row.position_recommend)) == -1) return null;
-        var unit = Place(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), landId, camp, originalId, dir, isShowAni);
+        var unit =
+            Place(row, originalId > 0 || camp == CampType.Enemy ? starLv : AddStars(starLv), landId, camp, originalId, dir, isShowAni);
         RenewLinks();
         return unit;
     }
 
     /// <summary>Puts a cat on a tile exactly as asked. Fights in which players call no cats use this directly.</summary>
-    public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player, int originalId = 0, ModelDir dir = ModelDir.right, bool isShowAni = true)
+    public CatEntity Place(cat row, int stars, int landId, CampType camp = CampType.Player, int originalId = 0,
+        ModelDir dir = ModelDir.right, bool isShowAni = true)
     {
         var unit = new CatEntity(row, stars, originalId, camp);
         AddEntity(unit);

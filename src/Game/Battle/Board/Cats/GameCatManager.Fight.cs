@@ -18,7 +18,9 @@ public sealed partial class GameCatManager
         return true;
     }
 
-    /// <summary>Sends out all cats that got ready, the strongest first. If the player wants it, free places are filled from the shelf.</summary>
+    /// <summary>
+    /// Sends out all cats that got ready, the strongest first. If the player wants it, free places are filled from the shelf.
+    /// </summary>
     public void OnStartFight()
     {
         _warCats.Clear();
@@ -34,7 +36,8 @@ public sealed partial class GameCatManager
             if (cat.entityInfo.IsOnShelf) continue;
             OnRunFight(cat);
         }
-        if (State.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat) CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
+        if (State.currentMapType == MapType.main && SetUpManger.instance.isAutoAddCat)
+            CheckLimitCount(LevelManager.Instance.lvlLogic.GetCatLimitCount() - _warCats.Count);
         BuffManager.instance.StartFightBuff();
     }
 
@@ -44,7 +47,8 @@ public sealed partial class GameCatManager
         foreach (var cat in _entities.ToArray())
         {
             if (count < 1) return;
-            if (!cat.entityInfo.IsOnShelf || AreaManager.instance.GetReadyAreaEmptyLandId(cat.entityInfo.catInfo!.position_recommend) is not (>= 0 and var landId)) continue;
+            if (!cat.entityInfo.IsOnShelf || AreaManager.instance.GetReadyAreaEmptyLandId(cat.entityInfo.catInfo!.position_recommend)
+                is not (>= 0 and var landId)) continue;
             cat.UpdateLandId(landId);
             OnRunFight(cat);
             count--;

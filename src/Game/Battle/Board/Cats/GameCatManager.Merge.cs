@@ -15,7 +15,8 @@ public sealed partial class GameCatManager
     readonly List<Entity> _combineEffect = [];
 
     /// <summary>Whether the player may move a cat now: it isn't fighting, arriving or merging.</summary>
-    public static bool IsFree(Entity cat) => Fight.Current.Referee.LetsMoveCats && !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
+    public static bool IsFree(Entity cat) =>
+        Fight.Current.Referee.LetsMoveCats && !GameEntityManager.IsWaring(cat) && !cat.entityInfo.isBeControl;
 
     /// <summary>Whether two are the same cat with the same stars, and neither is fighting or merging.</summary>
     bool AreAlike(Entity cat, Entity other)
@@ -45,7 +46,8 @@ public sealed partial class GameCatManager
         bool IsLit(Entity cat) => cat != inHand && CheckCombineSameCat(cat);
         void LightTiles(IReadOnlyList<int> places)
         {
-            for (int i = 0; i < places.Count; i++) areas.UpdateLandEffectSprite(places[i], GetByLandIdCat(places[i]) is { } cat && IsLit(cat));
+            for (int i = 0; i < places.Count; i++)
+                areas.UpdateLandEffectSprite(places[i], GetByLandIdCat(places[i]) is { } cat && IsLit(cat));
         }
     }
 
@@ -60,7 +62,8 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>All pairs of cats that could merge, in both orders.</summary>
-    IEnumerable<(Entity Cat, Entity Like)> Pairs => from kind in _catTypeDic.Values from cat in kind from like in kind where CanMerge(cat, like) select (cat, like);
+    IEnumerable<(Entity Cat, Entity Like)> Pairs =>
+        from kind in _catTypeDic.Values from cat in kind from like in kind where CanMerge(cat, like) select (cat, like);
 
     /// <summary>Two cats that could merge, if there are any.</summary>
     public (Entity Cat, Entity Like)? FindPair()
@@ -121,7 +124,8 @@ public sealed partial class GameCatManager
         CatMotion.Pop(cat);
         if (!isStep) StarRise.UpStepAnimOne(cat);
         // The plate comes later: players first read the attributes gained.
-        else if (!SetUpManger.instance.isLessEffect) Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
+        else if (!SetUpManger.instance.isLessEffect)
+            Fight.Current.After(GameGlobalVar.attributesAnimationTime, () => StarRise.UpStepAnim(cat));
     }
 
     /// <summary>Completes all falls, flights and merges, for code that needs all cats in place. Fighting cats go on.</summary>

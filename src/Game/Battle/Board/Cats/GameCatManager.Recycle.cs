@@ -9,9 +9,12 @@ public sealed partial class GameCatManager
     /// <summary>The cat at the door that the player is asked about, because it has all stars.</summary>
     Entity? leaving;
 
-    static LevelHeroRecyclePannel? Door => GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
+    static LevelHeroRecyclePannel? Door =>
+        GameUIManager.isVisible(UIModule.LevelHeroRecyclePannel) ? GameUIManager.Get<LevelHeroRecyclePannel>() : null;
 
-    /// <summary>Opens or closes the door. It opens only where cats are called, and until the first level is won, only in its lesson.</summary>
+    /// <summary>
+    /// Opens or closes the door. It opens only where cats are called, and until the first level is won, only in its lesson.
+    /// </summary>
     public void SetRecycle(bool open)
     {
         if (!open) GameUIManager.Close(UIModule.LevelHeroRecyclePannel);

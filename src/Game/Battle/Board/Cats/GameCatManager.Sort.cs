@@ -35,7 +35,8 @@ public sealed partial class GameCatManager
     }
 
     /// <summary>All cats that the button would merge, those alike together.</summary>
-    List<Entity> FindAutoPairs() => [.. Pairs.Where(pair => CanAutoMerge(pair.Cat, pair.Like)).SelectMany(pair => new[] { pair.Cat, pair.Like }).Distinct()];
+    List<Entity> FindAutoPairs() =>
+        [.. Pairs.Where(pair => CanAutoMerge(pair.Cat, pair.Like)).SelectMany(pair => new[] { pair.Cat, pair.Like }).Distinct()];
 
     void MergePairs(List<Entity> cats)
     {
@@ -67,7 +68,8 @@ public sealed partial class GameCatManager
     void OnSortCatEntity(IEnumerable<int> places)
     {
         var sorted = _entities.Where(cat => cat.entityInfo.IsOnShelf).GroupBy(cat => cat.entityInfo.resConfigId)
-            .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(cat => cat.Stars)).SelectMany(kind => kind.OrderByDescending(cat => cat.Stars)).ToArray();
+            .OrderByDescending(kind => kind.Count()).ThenByDescending(kind => kind.Max(cat => cat.Stars))
+            .SelectMany(kind => kind.OrderByDescending(cat => cat.Stars)).ToArray();
         foreach (var (cat, place) in sorted.Zip(places)) CatMotion.MoveTo(cat, place);
         Fight.Current.Referee.OnBoardChange();
     }

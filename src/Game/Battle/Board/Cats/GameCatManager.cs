@@ -10,7 +10,9 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
     readonly List<Entity> _entities = [];
     readonly Dictionary<int, Entity> _entityDic = [];
 
-    /// <summary>Each hero's cats, in the order in which the heroes came. A hero that has lost all its cats starts again at the end.</summary>
+    /// <summary>
+    /// Each hero's cats, in the order in which the heroes came. A hero that has lost all its cats starts again at the end.
+    /// </summary>
     readonly OrderedDictionary<int, List<Entity>> _catTypeDic = [];
 
     /// <summary>The cat on each tile, the shelf's included. A walking cat takes its entry along.</summary>
@@ -52,7 +54,8 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
 
     public IReadOnlyList<Entity> GetCampEntitys(CampType camp, bool isSame)
     {
-        if (!camps.TryGetValue((camp, isSame), out var list)) camps[(camp, isSame)] = list = [.. _entities.Where(cat => !cat.IsDie && cat.entityInfo.campType == camp == isSame)];
+        if (!camps.TryGetValue((camp, isSame), out var list))
+            camps[(camp, isSame)] = list = [.. _entities.Where(cat => !cat.IsDie && cat.entityInfo.campType == camp == isSame)];
         return list;
     }
 
@@ -108,7 +111,8 @@ public sealed partial class GameCatManager : Singleton<GameCatManager>, ICats
         _entities.Remove(cat);
         _entityDic.Remove(info.id);
         Fight.Current.Referee.OnBoardChange();
-        if (_catTypeDic.TryGetValue(info.resConfigId, out var kind) && kind.Remove(cat) && kind.Count == 0) _catTypeDic.Remove(info.resConfigId);
+        if (_catTypeDic.TryGetValue(info.resConfigId, out var kind) && kind.Remove(cat) && kind.Count == 0)
+            _catTypeDic.Remove(info.resConfigId);
         _warCats.Remove(cat);
         _warLiveCatEntity.Remove(cat);
         _warAreaInitLandDic.Remove(info.id);

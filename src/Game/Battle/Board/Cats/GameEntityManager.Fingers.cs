@@ -68,7 +68,8 @@ public sealed partial class GameEntityManager
         cats.OnFingerEndEvent(pointer);
         gear.OnFingerEndEvent(pointer);
         EntityControlLogic.instance.OnClearRangeStyleTimer();
-        if (State is { isDragHero: true, selectEntity: { entityInfo.type: ObjectType.enemy } monster }) SpriteBaseInput.ShowHeroPro(monster);
+        if (State is { isDragHero: true, selectEntity: { entityInfo.type: ObjectType.enemy } monster })
+            SpriteBaseInput.ShowHeroPro(monster);
         State.isDragHero = false;
     }
 }

@@ -30,7 +30,8 @@ static class StarRise
         SwellStar(cat, Reading);
         Fight.Current.Picture.PlayOnce(ConstConfig.anime_starUp, cat.entityInfo.position, GameGlobalVar.effectSortMax);
         if (plate.Find("upStepImage")?.Get<WorldSprite>() is { } icon)
-            icon.Sprite = ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
+            icon.Sprite =
+                ResManager.Instance.LoadSprite(ConstConfig.SkillIconRoot + skill.Get(cat.entityInfo.catInfo!.skill_id.At(0))?.skill_icon);
         if (plate.Find("upStepOriText")?.Get<WorldLabel>() is { } text) text.Text = setUpText(cat.Stars);
         plate.Position = PlaceFor(plate.Get<WorldSprite>()!.Rect.Size / 2, cat.entityInfo);
         plate.KillTweens();

@@ -48,6 +48,7 @@ public sealed class EquipDragLogic : Hand<EquipNode>
 
     /// <summary>The cat that would get the piece: the one whose figure it hangs over, or else the one on the tile.</summary>
     static Entity? CatBelow(EquipNode piece) =>
-        GameHelp.GetTargetEntity(Physic.RayCast(piece.Object.Position, 1 << ObjectLayers.Units, default, 0)?.Get<EntityNodeInfo>()?.id ?? -1)
+        GameHelp.GetTargetEntity(Physic.RayCast(piece.Object.Position, 1 << ObjectLayers.Units, default, 0)?.Get<EntityNodeInfo>()?.id
+            ?? -1)
             is { entityInfo.type: ObjectType.hero } cat ? cat : Fight.Current.Cats.GetByLandIdCat(LandBelow(piece));
 }

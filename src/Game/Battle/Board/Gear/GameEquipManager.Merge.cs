@@ -9,16 +9,21 @@ public sealed partial class GameEquipManager
     static bool IsMergeLessonOn => GuideManger.RequiredAct == LessonAct.MergeGear;
 
     /// <summary>Whether two pieces can merge, and neither is about to do something else.</summary>
-    static bool CheckEquipEqual(EquipNode piece, EquipNode other) => !piece.isCombineing && !other.isCombineing && piece.equipInfo.CanMergeWith(other.equipInfo);
+    static bool CheckEquipEqual(EquipNode piece, EquipNode other) =>
+        !piece.isCombineing && !other.isCombineing && piece.equipInfo.CanMergeWith(other.equipInfo);
 
     public bool HasMatch(EquipNode piece) => FindMatch(piece) != null;
 
     EquipNode? FindMatch(EquipNode piece) => _combineEquipDic.Values.FirstOrDefault(other => CheckEquipEqual(piece, other));
 
-    /// <summary>Lays a second piece like the last one on the shelf if no two there can merge and there is room: the lesson about that needs a pair.</summary>
+    /// <summary>
+    /// Lays a second piece like the last one on the shelf if no two there can merge and there is room: the lesson about that
+    /// needs a pair.
+    /// </summary>
     public void ProvidePair()
     {
-        if (AreaManager.instance.HasRoomOnShelf && !_combineEquipDic.Values.Any(HasMatch) && _combineEquipDic.Values.LastOrDefault(piece => piece.equipInfo.info != null) is { } last)
+        if (AreaManager.instance.HasRoomOnShelf && !_combineEquipDic.Values.Any(HasMatch)
+            && _combineEquipDic.Values.LastOrDefault(piece => piece.equipInfo.info != null) is { } last)
             AddEquip(last.equipInfo.itemInfo.id);
     }
 

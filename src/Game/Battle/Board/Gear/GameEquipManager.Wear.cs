@@ -32,7 +32,9 @@ public sealed partial class GameEquipManager
         return Fight.Current.Cats.GetReadyAreaCats().Where(cat => Takes(cat.entityInfo))
             .MaxBy(cat => (raised == AttributesType.atkSpeed ? cat.Stars : 0, cat.entityInfo.GetEntityAttribute(raised)));
 
-        bool Takes(EntityInfo cat) => SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece) && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
+        bool Takes(EntityInfo cat) =>
+            SkillHelp.IsOfUse(row, cat.catInfo!) && !cat.inWarEquipInfo.IsAllWearEquip(piece)
+                && !cat.inWarEquipInfo.GetEquipList().Any(piece.IsOutdoneBy);
     }
 
     /// <summary>Gives a piece for which the shelf has no place to the cat that gains most from it. False if none can use it.</summary>
@@ -121,12 +123,14 @@ public sealed partial class GameEquipManager
     public void RestEquip(Entity cat, IEnumerable<EquipInfo> pieces)
     {
         List<EquipInfo> all = [.. pieces];
-        while (all.SelectMany(piece => all.Where(piece.CanMergeWith), (piece, like) => (piece, like)).FirstOrDefault() is ({ } piece, { } like))
+        while (all.SelectMany(piece => all.Where(piece.CanMergeWith), (piece, like) => (piece, like))
+            .FirstOrDefault() is ({ } piece, { } like))
         {
             piece.Merge(like);
             all.Remove(like);
         }
-        EquipInfo[] worn = [.. all.Where(piece => !all.Exists(piece.IsOutdoneBy)).OrderByDescending(piece => piece.info?.level).Take(EntityEquipInfo.Places)];
+        EquipInfo[] worn = [.. all.Where(piece => !all.Exists(piece.IsOutdoneBy)).OrderByDescending(piece => piece.info?.level)
+            .Take(EntityEquipInfo.Places)];
         cat.entityInfo.inWarEquipInfo.Wear(worn);
         foreach (var left in all.Except(worn)) Return(left);
         Fight.Current.Referee.OnBoardChange();

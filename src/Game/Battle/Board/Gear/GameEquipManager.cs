@@ -60,7 +60,8 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
     }
 
     /// <summary>Null if the item no longer exists.</summary>
-    public static EquipInfo? CreateEquipInfo(int itemId, IReadOnlyList<int> equipSkills) => item.Get(itemId) is { } row ? new EquipInfo(row, equipSkills) : null;
+    public static EquipInfo? CreateEquipInfo(int itemId, IReadOnlyList<int> equipSkills) =>
+        item.Get(itemId) is { } row ? new EquipInfo(row, equipSkills) : null;
 
     void Use(item row)
     {
@@ -138,12 +139,14 @@ public sealed partial class GameEquipManager : Singleton<GameEquipManager>
         Settle();
         static int Level(EquipNode piece) => piece.equipInfo.info?.level ?? 0;
         var sorted = _combineEquipDic.Values.GroupBy(piece => piece.equipInfo.info?.group ?? -piece.equipInfo.itemInfo.id)
-            .OrderByDescending(family => family.Count()).ThenByDescending(family => family.Max(Level)).SelectMany(family => family.OrderByDescending(Level)).ToArray();
+            .OrderByDescending(family => family.Count()).ThenByDescending(family => family.Max(Level))
+            .SelectMany(family => family.OrderByDescending(Level)).ToArray();
         bool HasCat(int landId) => Fight.Current.Cats.GetByLandIdCat(landId) != null;
         foreach (int landId in _combineEquipDic.Keys.ToArray())
             if (HasCat(landId)) _combineEquipDic.Remove(landId);
             else ResetCombineAreaLand(landId);
-        foreach (var (piece, landId) in sorted.Zip(AreaManager.instance.GetCombinePosList().Reverse().Where(place => !HasCat(place)))) Put(piece, landId);
+        foreach (var (piece, landId) in sorted.Zip(AreaManager.instance.GetCombinePosList().Reverse().Where(place => !HasCat(place))))
+            Put(piece, landId);
         OnChanged();
     }
 

@@ -39,11 +39,14 @@ public static partial class SkillHelp
         };
     }
 
-    /// <summary>A random line of a piece's family; 0 if it has none. Where no cats can be called, lines that bring coins are left out.</summary>
+    /// <summary>
+    /// A random line of a piece's family; 0 if it has none. Where no cats can be called, lines that bring coins are left out.
+    /// </summary>
     public static int GetRandomEquipSkill(int equipId)
     {
         if (equip.Get(equipId) is not { } row || GetEquipPart(row.group) is not { } family) return 0;
-        int[] lines = [.. family.skill_list.Where(line => Levels.plan.HasShelf || equip_skill.Get(line)?.type != (int)EntityEquipInfo.LineType.Coins)];
+        int[] lines = [.. family.skill_list.Where(line =>
+            Levels.plan.HasShelf || equip_skill.Get(line)?.type != (int)EntityEquipInfo.LineType.Coins)];
         return lines.Length > 0 ? GameHelp.GetRandomValue(lines) : 0;
     }
 

@@ -13,7 +13,8 @@ public sealed partial class AreaManager
     {
         int landId = MapManager.Map.GetTileLandId(cell);
         MapManager.Map.UpdateTileValue(landId, MapData.Obstacle);
-        if (!Fight.Current.Picture.Seen || LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(State.ObstacleNode) is not { } node) return;
+        if (!Fight.Current.Picture.Seen
+            || LevelResCache.instance.GetResGo(ConstConfig.obstacleNode)?.Copy(State.ObstacleNode) is not { } node) return;
         obstacles.Add(node);
         node.LocalPosition = GetLandTilePosition(landId);
         var picture = node.GetInChildren<WorldSprite>()!;

@@ -27,7 +27,8 @@ public sealed partial class AreaManager : Singleton<AreaManager>
         Root.SetFirst();
         Lay(ConstConfig.WarAreaCount, CombineAreaType.War, war, i => Place(First, i, Pitch, Pitch));
         Lay(ConstConfig.WarReadyAreaCount, CombineAreaType.Ready, ready, i => Place(FirstReady, i, Pitch, Pitch));
-        Lay(ConstConfig.WarCompoundCount, CombineAreaType.Combine, null, i => Place(FirstOnShelf, ConstConfig.SortPosList[i], ShelfColumn, ShelfRow));
+        Lay(ConstConfig.WarCompoundCount, CombineAreaType.Combine, null, i =>
+            Place(FirstOnShelf, ConstConfig.SortPosList[i], ShelfColumn, ShelfRow));
         enemies.AddRange(war.Skip(14).Take(28).Reverse());
     }
 

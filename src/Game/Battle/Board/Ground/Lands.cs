@@ -35,7 +35,8 @@ public static class Lands
     public static int GetFindLandId(Vector3 at) => Physic.RayCast(at, 1 << ObjectLayers.Tiles, -Vector2.UnitY, 1)?.Id ?? -1;
 
     /// <summary>The tile under the finger, or -1.</summary>
-    public static int GetFingerEndLandId() => GetFindLandId(CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(Stage.Current.Input.Position, 0)));
+    public static int GetFingerEndLandId() =>
+        GetFindLandId(CameraManager.Instance.GetMainCamera().ScreenToWorld(new Vector3(Stage.Current.Input.Position, 0)));
 
     /// <summary>The drawing order of what is on a tile: rows in front hide those behind.</summary>
     public static int GetOrder(int landId) => 10 + Math.Abs(MapManager.Map.GetMapTile(landId).Row);
@@ -43,7 +44,9 @@ public static class Lands
     /// <summary>Whether a cell of the board is empty and not reserved.</summary>
     static bool IsRectable(Cell cell) => MapManager.Map.Has(cell) && MapManager.Map.IsReachable(cell, 0);
 
-    /// <summary>The free cell this many columns to the left or right, whichever is nearer to a target; null if both sides are blocked.</summary>
+    /// <summary>
+    /// The free cell this many columns to the left or right, whichever is nearer to a target; null if both sides are blocked.
+    /// </summary>
     public static Cell? CheckNearVec(Cell own, Cell target, int columns)
     {
         Cell? best = null;

@@ -74,7 +74,8 @@ public sealed class LevelResCache : Singleton<LevelResCache>
                 if (cat.Get(row.associated) is { } other) LoadFigure(other.model, isHero: true);
             }
         if (level.Rounds is [var first, ..]) LoadLevelMonstersRes(first);
-        foreach (var name in (string[])[ConstConfig.anime_call, ConstConfig.heroModelName, ConstConfig.enemyNodeName, ConstConfig.obstacleNode]) GetResGo(name);
+        foreach (var name in (string[])[ConstConfig.anime_call, ConstConfig.heroModelName, ConstConfig.enemyNodeName,
+            ConstConfig.obstacleNode]) GetResGo(name);
     }
 
     /// <summary>Reads what a round's monsters need.</summary>

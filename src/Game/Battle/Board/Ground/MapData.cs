@@ -74,7 +74,8 @@ public sealed class MapData
     public bool LockMapTile(int landId, int unitId) => locks.TryAdd(landId, unitId);
 
     /// <summary>Frees a tile if this unit had reserved it.</summary>
-    public bool UnLockMapTile(int landId, int unitId) => locks.TryGetValue(landId, out int owner) && owner == unitId && locks.Remove(landId);
+    public bool UnLockMapTile(int landId, int unitId) =>
+        locks.TryGetValue(landId, out int owner) && owner == unitId && locks.Remove(landId);
 
     /// <summary>Whether another unit has reserved a tile.</summary>
     public bool isLockTile(int landId, int unitId) => locks.TryGetValue(landId, out int owner) && owner != unitId;

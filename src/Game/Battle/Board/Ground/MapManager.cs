@@ -13,7 +13,8 @@ public sealed class MapManager : Singleton<MapManager>
     public MapData Of(MapType type) => type == MapType.main ? main : horizontal;
 
     /// <summary>Marks the tile in a cell if the value is 1, and removes its mark otherwise.</summary>
-    public void SetTileTips(int row, int column, int value, MapType type) => AreaManager.instance.ShowLandTips(Of(type).GetTileLandId(row, column), value == 1);
+    public void SetTileTips(int row, int column, int value, MapType type) =>
+        AreaManager.instance.ShowLandTips(Of(type).GetTileLandId(row, column), value == 1);
 
     public override void Dispose() { }
 }

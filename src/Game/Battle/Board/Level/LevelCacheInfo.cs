@@ -22,8 +22,10 @@ public sealed class LevelCacheInfo
         var (cats, gear) = (GameCatManager.instance, GameEquipManager.instance);
         foreach (var cat in cats.GetAllEntities())
             if (!cat.entityInfo.isDynamic) levelCacheCatInfoDic[cat.entityInfo.id] = LevelCacheCatInfo.Of(cat, cats.HomeOf(cat));
-        foreach (var piece in gear.GetCombineEquips()) levelCacheEquipInfoDic[piece.equipInfo.landId] = levelCacheEquipInfo.Of(piece.equipInfo);
-        levelNotInitCatList.AddRange(cats.GetWaiting().Select(cat => new LevelCacheCatInfo { characterResId = cat.CatId, starLv = cat.StarLv }));
+        foreach (var piece in gear.GetCombineEquips())
+            levelCacheEquipInfoDic[piece.equipInfo.landId] = levelCacheEquipInfo.Of(piece.equipInfo);
+        levelNotInitCatList.AddRange(cats.GetWaiting()
+            .Select(cat => new LevelCacheCatInfo { characterResId = cat.CatId, starLv = cat.StarLv }));
         levelNotInitEquipList.AddRange(gear.GetWaiting().Select(piece => piece.itemInfo.id));
         linesOfWaiting.AddRange(gear.GetWaiting().Select(piece => piece.equipSkillIds));
     }
@@ -34,7 +36,8 @@ public sealed class LevelCacheInfo
         foreach (var cat in levelCacheCatInfoDic.Values) Stage.Current.Guard(cat.PutBack);
         foreach (var piece in levelCacheEquipInfoDic.Values) Stage.Current.Guard(piece.PutBack);
         foreach (var cat in levelNotInitCatList) Stage.Current.Guard(cat.PutBack);
-        foreach (var (i, waiting) in levelNotInitEquipList.Index()) GameEquipManager.instance.AddEquip(waiting, linesOfWaiting.ElementAtOrDefault(i));
+        foreach (var (i, waiting) in levelNotInitEquipList.Index())
+            GameEquipManager.instance.AddEquip(waiting, linesOfWaiting.ElementAtOrDefault(i));
         GameCatManager.instance.OnCallCatLvlUseNum(levelCacheBaseInfo.twoStarCalls);
     }
 }
@@ -83,7 +86,8 @@ public abstract class LevelCachePlace
     protected int FindLand()
     {
         int landId = MapManager.Map.GetTileLandId(rowIndex, columIndex, isExt: true);
-        return GameCatManager.instance.GetByLandIdCat(landId) == null && !GameEquipManager.instance.IsUseCombineLandId(landId) ? landId : -1;
+        return GameCatManager.instance.GetByLandIdCat(landId) == null
+            && !GameEquipManager.instance.IsUseCombineLandId(landId) ? landId : -1;
     }
 }
 
@@ -108,7 +112,8 @@ public sealed class LevelCacheCatInfo : LevelCachePlace
     public void PutBack()
     {
         if (FindLand() is not -1 and var landId)
-            GameCatManager.instance.CreateCat(landId, characterResId, starLv)?.entityInfo.inWarEquipInfo.Wear(equipPosList.Select(piece => piece.Make()).OfType<EquipInfo>());
+            GameCatManager.instance.CreateCat(landId, characterResId,
+                starLv)?.entityInfo.inWarEquipInfo.Wear(equipPosList.Select(piece => piece.Make()).OfType<EquipInfo>());
         else
         {
             GameCatManager.instance.OnDropCat(characterResId, starLv);
@@ -148,7 +153,8 @@ public sealed class levelCacheEquipInfo : LevelCachePlace
 
     public void PutBack()
     {
-        if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece) GameEquipManager.instance.OnGeneraterCombineEquip(piece, landId);
+        if (FindLand() is var landId && AreaManager.instance.IsCombineAreaLand(landId) && Make() is { } piece)
+            GameEquipManager.instance.OnGeneraterCombineEquip(piece, landId);
         else GameEquipManager.instance.AddEquip(itemId, skillIds);
     }
 }

@@ -31,7 +31,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
 
     public override void Init()
     {
-        foreach (var change in (GameEvent[])[EventName.lvlPropertyChange, EventName.UpdateLevelLife, EventName.call2StarsUpdate]) change.Hear(SaveLevel);
+        foreach (var change in (GameEvent[])[EventName.lvlPropertyChange, EventName.UpdateLevelLife, EventName.call2StarsUpdate])
+            change.Hear(SaveLevel);
     }
 
     /// <summary>
@@ -41,7 +42,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     public void OnInit()
     {
         Leave();
-        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == State.version && IsValid(Kept)) State.SetIsResumeLevel(true);
+        if (!IsNewPlayer && PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.version) == State.version && IsValid(Kept))
+            State.SetIsResumeLevel(true);
         else OnDestroy();
         PlayerPrefsUtils.SetStringPlayerPrefs(PlayerPrefNet.version, State.version, true);
     }
@@ -99,7 +101,8 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     string Pack()
     {
         if (isPlaying) _levelCacheInfo = Take();
-        return _levelCacheInfo == null ? Nothing : JsonCompressionUtility.CompressToBase64(_levelCacheInfo) ?? PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.LevelCache);
+        return _levelCacheInfo == null ? Nothing : JsonCompressionUtility.CompressToBase64(_levelCacheInfo)
+            ?? PlayerPrefsUtils.GetStringPlayerPrefs(PlayerPrefNet.LevelCache);
     }
 
     void Send(float _)
@@ -117,9 +120,11 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
             levelCacheBaseInfo = new()
             {
                 levelId = Kept.levelId, levelDidfficulty = Kept.levelDidfficulty, roundIndex = Logic.Rounds.LastFinished,
-                offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()], isRelive = State.isRelive, firstShowHero = State.firstShowHero,
+                offered = Logic.Rounds.Offered, offers = [.. LevelManager.Instance.randomEventLogic.GetWaiting()],
+                isRelive = State.isRelive, firstShowHero = State.firstShowHero,
                 totalMoney = Player.levelInfo.inLevelCatMoney, catCountLevel = Levels.CatCountLevel,
-                liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount, twoStarCalls = GameCatManager.instance.Get2StarNum(),
+                liveWallCount = Levels.liveWallCount, reliveCount = Levels.reliveCount,
+                twoStarCalls = GameCatManager.instance.Get2StarNum(),
                 lineUp = Levels.lineUp, battle = Levels.battle, changes = Kept.changes + 1,
             },
         };

@@ -11,7 +11,8 @@ public sealed record LevelFare(int Item, int Price, int Mode = 0)
     public int Left => Mode == 0 ? StaminaSystem.Free : GameHelp.GetPropNum(Item);
 
     /// <summary>A ticket of a side mode.</summary>
-    public static LevelFare Ticket(int mode) => gameplay_manage.Get(mode) is { } rules ? new(rules.ticket, rules.ticket_cost, mode) : new(0, 0);
+    public static LevelFare Ticket(int mode) =>
+        gameplay_manage.Get(mode) is { } rules ? new(rules.ticket, rules.ticket_cost, mode) : new(0, 0);
 
     /// <summary>Whether the player has enough. If not, they are offered more, or told so if there is no more today.</summary>
     public bool CanPay()

@@ -1,6 +1,8 @@
 namespace Starstack.Game;
 
-/// <summary>The course of the rounds, from top to bottom: fight, decision, record, then the next round, the same again, or the end.</summary>
+/// <summary>
+/// The course of the rounds, from top to bottom: fight, decision, record, then the next round, the same again, or the end.
+/// </summary>
 public sealed partial class LevelLogic
 {
     /// <summary>How long after a round all drops have been gathered.</summary>

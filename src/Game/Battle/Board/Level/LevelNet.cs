@@ -13,7 +13,8 @@ public sealed class LevelNet
         On<RecruitDrawItemInfo>(Protocol.level.ToLevelPassId(), OnLevelPass);
         To<ChapterTreasureBox>(Protocol.level.ToLevelTreasureId(), OnTreasureBox);
         // If the connection broke, the server may have emptied the chest anyway, so the chapter is requested again.
-        Refused<ChapterTreasureBox>(asked => Net.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
+        Refused<ChapterTreasureBox>(asked =>
+            Net.SendLevelChapterInfo(level.Get(level_chapter_box.Get(asked.box_id)!.level_id)!.chapter.At(0)));
         // Once off this list, the chapter is requested again when the player next looks at it.
         Refused<SendChapterInfo>(asked => Levels.GetChapterInfoIdList.Remove(asked.chapter_id));
         On<DailyCopyPassed>(Protocol.DailyCopy.ToDailyCopyPassCopy(), info => OnLevelPass(new() { item_list = info.item_list }));
@@ -56,7 +57,8 @@ public sealed class LevelNet
         // Outside a sign-in the server reports levels that it has recorded late or by itself: the home screen then shows the next one.
         bool isNews = !State.LoginReqList.Contains(LoginRequestInfo.reqLevelInfo);
         State.isMainlevelWin |= isNews && info.pass_highest_level_id > Levels.finishLevelId;
-        // News may come during a fight, which keeps its difficulty. After a sign-in SetLevelDifficulty takes an interrupted level's instead.
+        // News may come during a fight, which keeps its difficulty. After a sign-in SetLevelDifficulty takes an interrupted
+        // level's instead.
         int difficulty = isNews ? Levels.levelDifficulty : Difficulties.Normal;
         Levels.ClearLevelData();
         Levels.SetLevelDifficulty(difficulty);
@@ -67,7 +69,8 @@ public sealed class LevelNet
         foreach (var open in info.unchallenge_level_list) Levels.unchallengedLevel[LevelParam.Key(open.key, open.value)] = 0;
         // Levels open features, too. A sign-in leaves that to SignInCourse.EnterGame.
         if (isNews)
-            foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion, FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
+            foreach (var kind in (FunctionShowConditionType[])[FunctionShowConditionType.LevelCompletion,
+                FunctionShowConditionType.TeamLevel]) GameHelp.OpenFunctionPanelConfig(kind, true);
         EventName.OnLoginInitLevel.Raise();
         EventName.LevelBoxInfoChange.Raise();
         SignInCourse.Answered(LoginRequestInfo.reqLevelInfo);

@@ -107,7 +107,8 @@ public sealed class LevelParam
     public bool IsOpen(int levelId, int difficulty) => difficulty == Difficulties.Normal || StarsOf(levelId, difficulty - 1) >= 1;
 
     /// <summary>The chosen difficulty, or the hardest below it that is open in a level.</summary>
-    public int HardestOpen(int levelId) => Enumerable.Range(Difficulties.Normal, Difficulty).Last(difficulty => IsOpen(levelId, difficulty));
+    public int HardestOpen(int levelId) =>
+        Enumerable.Range(Difficulties.Normal, Difficulty).Last(difficulty => IsOpen(levelId, difficulty));
 
     public void SetGameOver(bool isOver)
     {

@@ -43,7 +43,9 @@ public sealed class LevelRandomEventLogic
         LevelCacheManager.instance.SaveLevel();
     }
 
-    /// <summary>Shows the next offer when one has closed. If it closed unanswered, because the connection was lost, it is kept instead.</summary>
+    /// <summary>
+    /// Shows the next offer when one has closed. If it closed unanswered, because the connection was lost, it is kept instead.
+    /// </summary>
     public void OnClosed(levelRandomEvent offer)
     {
         if (!State.isTriggerUiRandomEvent || IsFirst(offer)) return;

@@ -53,6 +53,7 @@ sealed class LevelReferee(LevelLogic level) : Referee
         var info = monster.entityInfo;
         Level.currentLevelKillEntitys.Add(info.charResource.id);
         GameEquipManager.instance.GetOffEquip(monster);
-        if (Level.plan.MonstersPay) ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
+        if (Level.plan.MonstersPay)
+            ItemDropManager.instance.AddItemDrop(info.position, info.dropMoneyCount, LevelLogic.CatCoin, DropItemType.money, Size);
     }
 }

@@ -82,7 +82,8 @@ public sealed class LevelRound(LevelLogic logic)
     /// </summary>
     public void ApplyResult(levelResult result)
     {
-        int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct().Sum(gear => gear.rewardCount);
+        int coins = GameCatManager.instance.GetWarAreaCats().Select(cat => cat.entityInfo.inWarEquipInfo).Distinct()
+            .Sum(gear => gear.rewardCount);
         if (Level.plan.MonstersPay) coins += Level.dropMoney;
         if (coins > 0)
         {
@@ -114,7 +115,8 @@ public sealed class LevelRound(LevelLogic logic)
         else if (State.isRelive)
         {
             State.isRelive = false;
-            LevelManager.Instance.randomEventLogic.OnShowPannel(new(Index, LevelPlan.Quartermaster, FightOffers.OfTheRevived(Level.plan.Supplies)));
+            LevelManager.Instance.randomEventLogic.OnShowPannel(new(Index, LevelPlan.Quartermaster,
+                FightOffers.OfTheRevived(Level.plan.Supplies)));
         }
     }
 }

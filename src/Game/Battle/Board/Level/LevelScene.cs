@@ -103,7 +103,8 @@ public sealed class LevelScene
     }
 
     /// <summary>Makes the monsters of the layout.</summary>
-    public List<Entity> CreateMonsters(int addStar) => [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
+    public List<Entity> CreateMonsters(int addStar) =>
+        [.. monsters.Select(entry => GameEnemyManager.instance.OnCreateMonster(entry, addStar)).OfType<Entity>()];
 
     /// <summary>
     /// How many coins each monster drops: one from each elite, or from all if there are neither elites nor bosses. The last
@@ -153,7 +154,8 @@ public sealed class LevelScene
     void ShowReinforcementLevel()
     {
         if (!Levels.plan.HasBlessings || Levels.finishRoundId > 0 || !Logic.isNotDamageWall()) return;
-        if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var stars) LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, stars));
+        if (LevelOffsiteBuff.GetReinforcementLevel() is > 0 and var stars)
+            LevelManager.Instance.randomEventLogic.OnShowPannel(new(0, 2, stars));
     }
 
     /// <summary>Calls a moment later, unless the round is set up again first.</summary>

@@ -66,7 +66,8 @@ public sealed class WarBgNode
     }
 
     /// <summary>Whether a swipe may change the view: not while a lesson waits for something else.</summary>
-    static bool LessonAllows(int view) => ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.RequiredAct is var content && (content == 0 || content == view);
+    static bool LessonAllows(int view) =>
+        ConstConfig.isJumpGuide || State.isCompleteAllGuide || GuideManger.RequiredAct is var content && (content == 0 || content == view);
 
     void OnFightHandler()
     {

@@ -61,7 +61,8 @@ public sealed class PvpLevelLogic : OneFightReferee
     /// <summary>How much of a side's health is left, from 0 to 1.</summary>
     public float HealthShare(CampType camp) => Health(camp) / Math.Max(1, camp == CampType.Player ? ownHealth : rivalHealth);
 
-    static float Health(CampType camp) => GameCatManager.instance.GetCampEntitys(camp, isSame: true).Sum(cat => Math.Max(0, cat.entityInfo.baseAtrribute.hp));
+    static float Health(CampType camp) =>
+        GameCatManager.instance.GetCampEntitys(camp, isSame: true).Sum(cat => Math.Max(0, cat.entityInfo.baseAtrribute.hp));
 
     public override void GiveUp() => Decide(levelResult.EnemyWin);
 

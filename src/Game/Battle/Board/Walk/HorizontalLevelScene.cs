@@ -25,7 +25,8 @@ public sealed class HorizontalLevelScene
             sceneRoot = ResManager.Instance.LoadRes(ConstConfig.UIResRoot + "levelHorizontal/HorizontalLevel")!;
             HorizontalReadyAreaNode.OnInit(sceneRoot.Find("battleFieldNode")!);
             State.SetOtherLevelNode(sceneRoot);
-            foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList.Where(station => station.type == (int)LevelObjectType.HeroMarkingStation))
+            foreach (var station in HorizontalLevelInfo.Get(Expeditions.Stations)!.stationGridList.Where(station =>
+                station.type == (int)LevelObjectType.HeroMarkingStation))
                 stations.TryAdd(station.index, MapManager.Map.GetTileLandId(station.Tile));
         }
         sceneRoot.Active = true;
@@ -63,7 +64,8 @@ public sealed class HorizontalLevelScene
     public void ShowHeroes()
     {
         if (State.worldState == WorldState.War) return;
-        var placed = Walk.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id)).Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero), hero.star)).ToArray();
+        var placed = Walk.hero_position_obj_list.Where(hero => heroes.ContainsKey(hero.id))
+            .Select(hero => (Unit: heroes[hero.id], Land: PlaceOf(hero), hero.star)).ToArray();
         foreach (var (unit, land, star) in placed)
         {
             if (unit.entityInfo.landId != land) CatMotion.MoveTo(unit, land);
@@ -119,7 +121,8 @@ public sealed class HorizontalLevelScene
         GameEnemyManager.instance.OnClearEntity();
         AreaManager.instance.ClearObstacles();
         var places = HorizontalLevelInfo.Get(layoutId)?.levelGridList ?? [];
-        foreach (var obstacle in places.Where(place => place.type == (int)LevelObjectType.Obstacle)) AreaManager.instance.AddObstacle(obstacle.id, obstacle.Tile);
+        foreach (var obstacle in places.Where(place => place.type == (int)LevelObjectType.Obstacle))
+            AreaManager.instance.AddObstacle(obstacle.id, obstacle.Tile);
         var monsters = places.Where(place => place.type == (int)LevelObjectType.Enemy).ToArray();
         if (monsters.Any(place => monster.Get(place.id)?.type == monster.Boss)) EventName.ShowBossTip.Raise();
         foreach (var place in monsters) GameEnemyManager.instance.OnCreateMonster(place, 0, new(isMoveEnter ? Afar : 0, 0, 0));
@@ -132,7 +135,8 @@ public sealed class HorizontalLevelScene
     public void CreateNode(int kind, bool isMoveEnter)
     {
         RemoveNode();
-        met = (kind is Expeditions.Box or Expeditions.LockedBox ? State.BoxNode : State.HelpNode)?.Find($"{kind}")?.Get<ExpeditionHelpNode>();
+        met =
+            (kind is Expeditions.Box or Expeditions.LockedBox ? State.BoxNode : State.HelpNode)?.Find($"{kind}")?.Get<ExpeditionHelpNode>();
         int way = WayOf(kind);
         met?.OnInit(OffsetOf(way + 1), OffsetOf(way), SecondsOf(way + 2), isMoveEnter);
     }
@@ -146,7 +150,8 @@ public sealed class HorizontalLevelScene
     /// <summary>The first of three rows of sundry: where each kind comes from, where it stays, and how long it takes.</summary>
     static int WayOf(int kind) => kind switch { Expeditions.Kitten => 344, Expeditions.Gambler => 348, Expeditions.Witch => 354, _ => 341 };
 
-    static Vector3 OffsetOf(int row) => sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new Vector3(x, y, z) / 100 : default;
+    static Vector3 OffsetOf(int row) =>
+        sundry.Get(row)?.parameter_3.ElementAtOrDefault(0) is [var x, var y, var z] ? new Vector3(x, y, z) / 100 : default;
 
     static float SecondsOf(int row) => sundry.Number(row) / 100f;
 }

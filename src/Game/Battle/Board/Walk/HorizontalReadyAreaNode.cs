@@ -17,7 +17,8 @@ static class HorizontalReadyAreaNode
         {
             if (LevelResCache.instance.GetResGo("landTile")?.Copy(parentNode) is not { } tile) return;
             tile.LocalScale = new(scale, scale * Row / Column, 1);
-            tile.LocalPosition = new((i % map.Columns - map.Columns / 2) * Column * scale, (map.Rows / 2 - i / map.Columns) * Row * scale, 0);
+            tile.LocalPosition =
+                new((i % map.Columns - map.Columns / 2) * Column * scale, (map.Rows / 2 - i / map.Columns) * Row * scale, 0);
             AreaManager.instance.AddLandAreaTile(tile, map, CombineAreaType.Ready);
         }
     }

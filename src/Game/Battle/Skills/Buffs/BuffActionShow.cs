@@ -44,6 +44,7 @@ public static class BuffActionShow
     static void ShowLaunchAttack(buff row, PullAttackActionInfo push, SkillData data, Entity? only)
     {
         foreach (var target in data.attackTargets)
-            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus)) PullAttackAction.RunAction(target, data.owner, push);
+            if ((only ?? target) == target && !target.entityInfo.CheckImmunizationState(row.plus_minus))
+                PullAttackAction.RunAction(target, data.owner, push);
     }
 }

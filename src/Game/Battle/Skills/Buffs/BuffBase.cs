@@ -44,7 +44,8 @@ public abstract class BuffBase
     internal void OnInit()
     {
         look = initiator.entityInfo.GetFightConfig()?.GetBuffEffect(buffInfo.id);
-        if (look is { buffDelayTime: > 0, buffName.Length: > 0 }) delayedStart = Fight.Current.After(look.buffDelayTime * ConstConfig.oneThousandth, Start);
+        if (look is { buffDelayTime: > 0, buffName.Length: > 0 })
+            delayedStart = Fight.Current.After(look.buffDelayTime * ConstConfig.oneThousandth, Start);
         else Start();
     }
 
@@ -99,14 +100,18 @@ public abstract class BuffBase
     protected float Part => Amount * ConstConfig.oneTenThousandth;
     protected int Flat => times * buffInfo.buff_value_2;
 
-    /// <summary>What its row's value stands for if it isn't an amount: an area, a cat, another buff, or the sort of buffs to keep away.</summary>
+    /// <summary>
+    /// What its row's value stands for if it isn't an amount: an area, a cat, another buff, or the sort of buffs to keep away.
+    /// </summary>
     protected int RawValue => buffInfo.buff_value.At(0, 0);
 
     /// <summary>The part of a unit's attribute that its row names.</summary>
     protected float ShareOf(Entity unit, bool isSkipBuff = false) => unit.entityInfo.GetPercentProperty(Attribute, Part, isSkipBuff);
 
     /// <summary>How large it is now, by its owner's attributes.</summary>
-    protected float CountValue() => times * (BuffNumbers.CountValue(buffInfo, (type, part) => ownerEntity.entityInfo.GetPercentProperty(type, part)) ?? 0);
+    protected float CountValue() =>
+        times * (BuffNumbers.CountValue(buffInfo, (type, part) => ownerEntity.entityInfo.GetPercentProperty(type, part)) ?? 0);
 
-    protected void Hurt(Entity unit, int damage, DamageType type) => unit.OnDamage(damage, type, DamageFromType.buff, initiator.entityInfo.id);
+    protected void Hurt(Entity unit, int damage, DamageType type) =>
+        unit.OnDamage(damage, type, DamageFromType.buff, initiator.entityInfo.id);
 }

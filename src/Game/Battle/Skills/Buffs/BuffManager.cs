@@ -94,11 +94,13 @@ public sealed class BuffManager : Singleton<BuffManager>
 
     /// <summary>Which units a buff is for: as its row says, or else the skill that its initiator uses now.</summary>
     public static skillTargetType TargetOf(buff row, Entity initiator) =>
-        (skillTargetType)(row.target_type > 0 ? row.target_type : initiator.charSkillSystem.currentUseSkillData?.baseSkillInfo.target_type ?? 0);
+        (skillTargetType)(row.target_type > 0
+            ? row.target_type : initiator.charSkillSystem.currentUseSkillData?.baseSkillInfo.target_type ?? 0);
 
     /// <summary>Adds the units that a buff reaches around a unit: its foes, or its own side.</summary>
     public static void GetAttackTargets(buff row, Entity unit, bool foes, List<Entity> found) =>
-        GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(unit, unit.entityInfo.GetAtkRangeId(row.damage_range), unit.entityInfo.landId), unit, foes, found);
+        GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(unit, unit.entityInfo.GetAtkRangeId(row.damage_range), unit.entityInfo.landId),
+            unit, foes, found);
 
     public override void Dispose()
     {

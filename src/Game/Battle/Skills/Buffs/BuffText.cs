@@ -20,7 +20,8 @@ public sealed class BuffText : Component
         var text = node.Add<BuffText>();
         var row = buff.buffInfo;
         // Buffs that players never read about have no name of their own.
-        (text.buff, text.name) = (buff, row.buff_name.Length > 0 ? row.buff_name : row.lang_id > 0 ? Text(row.lang_id) : buff.GetType().Name);
+        (text.buff, text.name) =
+            (buff, row.buff_name.Length > 0 ? row.buff_name : row.lang_id > 0 ? Text(row.lang_id) : buff.GetType().Name);
         text.OnFrame();
         return node;
     }

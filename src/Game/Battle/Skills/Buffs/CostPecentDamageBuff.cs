@@ -11,7 +11,9 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     readonly List<Entity> near = [];
     int[] struckLands = [];
 
-    /// <summary>The damage: the flat addition counts twice. On the struck tiles it stays as large as it was for the first targets.</summary>
+    /// <summary>
+    /// The damage: the flat addition counts twice. On the struck tiles it stays as large as it was for the first targets.
+    /// </summary>
     int damage;
 
     /// <summary>Which units it hurts. Kept from the skill that made it, since its initiator may be using another one by now.</summary>
@@ -20,7 +22,8 @@ public sealed class CostPecentDamageBuff : PeriodicBuff
     protected override void OnStart()
     {
         whom = BuffManager.TargetOf(buffInfo, initiator);
-        if (buffInfo.target_condition == (int)BuffTargetCondition.InArea && initiator.charSkillSystem.currentUseSkillData is { } skill) struckLands = GameHelp.GetUsedLands(skill);
+        if (buffInfo.target_condition == (int)BuffTargetCondition.InArea && initiator.charSkillSystem.currentUseSkillData is { } skill)
+            struckLands = GameHelp.GetUsedLands(skill);
         base.OnStart();
         if (buffInfo.duration.At(0) == 0) Remove();
     }

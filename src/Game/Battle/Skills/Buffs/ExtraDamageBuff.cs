@@ -12,6 +12,7 @@ public abstract class ExtraDamageBuff : SetBuff
     protected override bool EndsAtOnce => HasNoDuration;
     protected override bool RevertsAtEnd => durationTime >= 0;
 
-    protected override void Set() => Bonus = (ShareOf(ownerEntity) + Flat, buffInfo.number_of_times.AtStep(ownerEntity.entityInfo.StarSteps));
+    protected override void Set() =>
+        Bonus = (ShareOf(ownerEntity) + Flat, buffInfo.number_of_times.AtStep(ownerEntity.entityInfo.StarSteps));
     protected override void Unset() => Bonus = default;
 }

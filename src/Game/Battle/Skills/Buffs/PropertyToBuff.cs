@@ -12,7 +12,8 @@ public sealed class PropertyToBuff : SetBuff
     {
         if (ownerEntity.IsDie) return;
         foreach (var pair in buffInfo.buff_value)
-            ownerEntity.AddProperty((AttributesType)pair.At(0), id, initiator.entityInfo.GetPercentProperty((AttributesType)pair.At(0), pair.At(1) * ConstConfig.oneTenThousandth), initiator);
+            ownerEntity.AddProperty((AttributesType)pair.At(0), id,
+                initiator.entityInfo.GetPercentProperty((AttributesType)pair.At(0), pair.At(1) * ConstConfig.oneTenThousandth), initiator);
     }
 
     protected override void Unset()

@@ -6,7 +6,8 @@ namespace Starstack.Game;
 /// <summary>Carries a unit through the air: away from another one or towards it, and to a free tile if there is one on the way.</summary>
 public static class PullAttackAction
 {
-    public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) => unit.charSkillSystem.BeginStory(Fly(unit, from, how));
+    public static void RunAction(Entity unit, Entity from, PullAttackActionInfo how) =>
+        unit.charSkillSystem.BeginStory(Fly(unit, from, how));
 
     static IEnumerable<Until> Fly(Entity unit, Entity from, PullAttackActionInfo how)
     {
@@ -19,7 +20,9 @@ public static class PullAttackAction
         try
         {
             var way = DefinedPaths.GetPathTargetNodeDir(from.At, info.position);
-            float beyond = how.isReset ? Math.Max(how.rebound, how.moveDistance) : FindRest(unit, from, how, way) ? 0 : how.rebound;
+            float beyond = how.isReset ? Math.Max(how.rebound, how.moveDistance)
+                : FindRest(unit, from, how, way) ? 0
+                : how.rebound;
             double flight = node.ThrowTo(info.position + way * beyond, how.height, how.speed).Duration;
             // A unit that comes out of a mouth grows on its way.
             if (node.LocalScale.X < 1) node.ScaleTo(1, flight);
@@ -46,7 +49,9 @@ public static class PullAttackAction
         var (before, start) = (unit.entityInfo.landId, unit.At);
         if (how.dir is not (1 or 3)) SkillHelp.GetKnockDirPoint(way, 0, how.moveDistance, unit.entityInfo.position, unit);
         // A pulled unit comes near, even if another one is in between.
-        else if (SkillHelp.GetKnockDirPoint(way, 1, how.moveDistance, from.At, unit) == null) unit.SetLandId(AttackGridRule.GetDirEmptyLandId(from, side: 0));
-        return unit.entityInfo.landId != before && Math.Abs(Vector3.Distance(start, unit.entityInfo.position) - how.moveDistance) <= Inexact;
+        else if (SkillHelp.GetKnockDirPoint(way, 1, how.moveDistance, from.At, unit) == null)
+            unit.SetLandId(AttackGridRule.GetDirEmptyLandId(from, side: 0));
+        return unit.entityInfo.landId != before
+            && Math.Abs(Vector3.Distance(start, unit.entityInfo.position) - how.moveDistance) <= Inexact;
     }
 }

@@ -14,7 +14,10 @@ public abstract class SetBuff : BuffBase
     /// <summary>Whether it ends as soon as it has started.</summary>
     protected virtual bool EndsAtOnce => false;
 
-    /// <summary>Whether it takes back what it has set when it ends. If not, only the buff goes: what it has set stays until the round is over.</summary>
+    /// <summary>
+    /// Whether it takes back what it has set when it ends. If not, only the buff goes: what it has set stays until the round is
+    /// over.
+    /// </summary>
     protected virtual bool RevertsAtEnd => true;
 
     protected sealed override void OnStart()

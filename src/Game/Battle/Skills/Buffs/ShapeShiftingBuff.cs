@@ -23,7 +23,8 @@ public sealed class ShapeShiftingBuff : OnceBuff
             yield break;
         }
         var info = cat.entityInfo;
-        if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType) is not { } changed) yield break;
+        if (Fight.Current.Cats.DynamicAddCat(info.landId, shape, info.baseAtrribute.starLv, info.modelDir, info.resConfigId, info.campType)
+            is not { } changed) yield break;
         changed.entityInfo.BecomeShapeOf(info);
         changed.TakeLink(cat);
         cat.Leave();

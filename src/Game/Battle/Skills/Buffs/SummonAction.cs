@@ -28,7 +28,8 @@ public static class SummonAction
             if (look is { summonName.Length: > 0 })
             {
                 int order = look.layerOrder < 1 ? GameGlobalVar.dragRenderSort : GameGlobalVar.effectSortMax;
-                foreach (var (_, landId) in called) Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
+                foreach (var (_, landId) in called)
+                    Fight.Current.Picture.PlayOnce(look.summonName, AreaManager.instance.GetLandWorldPosition(landId), order, look.scale);
                 // The monsters of a fallen caller come at once: if no other monster is left, the round would end before they
                 // came.
                 if (!caller.IsDie) yield return new Until(look.delayTime * ConstConfig.oneThousandth);
@@ -39,7 +40,9 @@ public static class SummonAction
                 map.UnLockMapTile(landId, kind);
                 // A new wave may have landed on the tile meanwhile.
                 int free = GameHelp.GetGridEntity(landId) == null ? landId : FindRoom();
-                if (free != -1) GameEnemyManager.instance.OnGenerate(free, kind, starLv: 1, AreaManager.instance.GetLandWorldPosition(free))?.OnStartFight();
+                if (free != -1)
+                    GameEnemyManager.instance.OnGenerate(free, kind, starLv: 1,
+                        AreaManager.instance.GetLandWorldPosition(free))?.OnStartFight();
             }
         }
         finally
@@ -47,6 +50,8 @@ public static class SummonAction
             foreach (var (kind, landId) in called) map.UnLockMapTile(landId, kind);
         }
 
-        int FindRoom() => around.FirstOrDefault(land => !GameHelp.IsUseGridLand(land), -1) is not -1 and var near ? near : AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
+        int FindRoom() =>
+            around.FirstOrDefault(land => !GameHelp.IsUseGridLand(land), -1) is not -1 and var near
+                ? near : AttackGridRule.CheckSingleDirEmpty(caller, Farthest);
     }
 }

@@ -60,7 +60,8 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// done: buffs from a blow count from the next one on.
     /// </summary>
     /// <param name="injurer">The target.</param>
-    protected void Report(SkillUseState state, Entity? injurer, bool isGroup = true) => GameHelp.DispathSkill(data, state, injurer, isGroup);
+    protected void Report(SkillUseState state, Entity? injurer, bool isGroup = true) =>
+        GameHelp.DispathSkill(data, state, injurer, isGroup);
 
     /// <summary>Hits a unit now, and again as often as the blow repeats.</summary>
     protected void Hit(Entity? unit, MultipleDamageInfo? repeats)
@@ -103,7 +104,8 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     {
         var mirror = LooksLeft ? look.HitMirror : Vector3.One;
         var place = look.IsHitAtAttacker ? From + look.HitOffset * mirror : at + look.HitOffset;
-        Fight.Current.Picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0, carrier?.entityInfo.spineGoHitNode);
+        Fight.Current.Picture.PlayOnce(look.HitArt, place, OrderOf(look.HitOrder), look.HitScale * WithoutZeros(mirror), 0,
+            carrier?.entityInfo.spineGoHitNode);
     }
 
     /// <summary>How long the picture of its landing lasts.</summary>
@@ -118,7 +120,8 @@ public abstract class AttackEffect(SkillData data, AttackLook look)
     /// <summary>Where its picture begins: beside a place, by an offset that is mirrored for units looking left.</summary>
     protected Vector3 Beside(Vector3 place) => place + (LooksLeft ? look.Offset with { X = -look.Offset.X } : look.Offset);
 
-    static Vector3 WithoutZeros(Vector3 factor) => new(factor.X == 0 ? 1 : factor.X, factor.Y == 0 ? 1 : factor.Y, factor.Z == 0 ? 1 : factor.Z);
+    static Vector3 WithoutZeros(Vector3 factor) =>
+        new(factor.X == 0 ? 1 : factor.X, factor.Y == 0 ? 1 : factor.Y, factor.Z == 0 ? 1 : factor.Z);
 
     protected static int OrderOf(int layer) => layer < 1 ? GameGlobalVar.effectSortMin : GameGlobalVar.effectSortMax + layer;
 

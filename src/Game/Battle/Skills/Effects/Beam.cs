@@ -28,7 +28,8 @@ public sealed class Beam(string art, int order, float size = 1)
         while (links.Count > count) Remove();
         Place(start, from, way, 1);
         Place(end, to, way, 1);
-        for (int i = 0; i < links.Count; i++) Place(links[i], from + way * (width / 2 + length * (i + 0.5f) / count), way, length / (width * count));
+        for (int i = 0; i < links.Count; i++)
+            Place(links[i], from + way * (width / 2 + length * (i + 0.5f) / count), way, length / (width * count));
     }
 
     void Place(PlayedArt part, Vector3 at, Vector3 way, float stretch)

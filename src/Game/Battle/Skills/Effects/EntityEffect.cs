@@ -7,5 +7,6 @@ namespace Starstack.Game;
 public static class EntityEffect
 {
     /// <param name="light">The colour, strength and times of the light; without one it is white.</param>
-    public static void PlayEffect(SceneObject model, HitInfo? light = null) => (model.Get<FlashWhiteEffect>() ?? model.Add<FlashWhiteEffect>()).OnRun(light);
+    public static void PlayEffect(SceneObject model, HitInfo? light = null) =>
+        (model.Get<FlashWhiteEffect>() ?? model.Add<FlashWhiteEffect>()).OnRun(light);
 }

@@ -26,7 +26,8 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
 
     /// <summary>Whether an attacker's first dash would take it to another tile.</summary>
     public static bool CanLeave(Entity owner, Vector3 goal, MovingImpact dash) =>
-        GameHelp.GetFindLandId(owner.entityInfo.position + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance)
+        GameHelp.GetFindLandId(owner.entityInfo.position
+            + DefinedPaths.GetPathTargetNodeDir(owner.entityInfo.position, goal) * dash.distance)
             is not -1 and var land && land != owner.entityInfo.landId;
 
     protected override float Delay => 0;
@@ -55,7 +56,9 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         var end = home + way * dash.distance;
         // A short lunge isn't stopped by a tile that is taken.
         bool stops = dash.penetrate == 1 && (dash.type == ToFreeTile || dash.distance > 1);
-        int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner) : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner) : -1;
+        int land = stops ? SkillHelp.FindDirDistanceImpenetrableLandId(home, end, Owner)
+            : dash.type == ToFreeTile ? SkillHelp.FindDirDistanceMaxLandId(home, end, Owner)
+            : -1;
         // The owner's own tile is no goal for a dash.
         if (land == Info.landId) land = -1;
         if (dash.type == ToFreeTile)
@@ -90,7 +93,8 @@ public sealed class EntityMovingImpact(SkillData data, AttackLook look, Vector3 
         if (arrive is not { } then || Info.entityGo is not { } node) return;
         float part = length > 0 ? Math.Min(1, (float)(Fight.Current.Time - start) / length) : 1;
         node.Position = Vector3.Lerp(from, to, Ease.OutQuad(part));
-        if (hits && !returns && SkillHelp.GetAtkEntity(Data, Owner.At) is { } struck && struck != last) GameHelp.ShowHitEffect(Data, last = struck);
+        if (hits && !returns && SkillHelp.GetAtkEntity(Data, Owner.At) is { } struck && struck != last)
+            GameHelp.ShowHitEffect(Data, last = struck);
         if (Owner.IsDie || Info.IsInterruptAll()) OnClearAll();
         else if (part >= 1)
         {

@@ -21,12 +21,14 @@ public sealed class FlashWhiteEffect : Component
     protected override void OnCreated() => figure = Object.Get<WorldSkeleton>()!;
 
     /// <summary>Starts, or starts over if it is running.</summary>
-    /// <param name="light">Null repeats the last light, in white. If strength, count or time is 0, there is no light. They are remembered in this order, up to the first 0.</param>
+    /// <param name="light">Null repeats the last light, in white. If strength, count or time is 0, there is no light. They are
+    /// remembered in this order, up to the first 0.</param>
     public void OnRun(HitInfo? light)
     {
         isLit = light == null || Take(light.fillPhase, ref fillPhase) && Take(light.loopCount, ref loopCount)
             && Take(light.time * ConstConfig.oneThousandth, ref intervalTime);
-        figure.FillColor = light == null ? Color.White : new Color(light.HitColor.r / 255f, light.HitColor.g / 255f, light.HitColor.b / 255f, light.HitColor.a / 255f);
+        figure.FillColor = light == null
+            ? Color.White : new Color(light.HitColor.r / 255f, light.HitColor.g / 255f, light.HitColor.b / 255f, light.HitColor.a / 255f);
         // It already shows in the frame of the blow.
         (passed, Enabled) = (Fight.Step, true);
         Show();

@@ -38,7 +38,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         int ahead = LooksLeft ? -1 : 1;
         // On the expedition's path, the board's rows are farther apart.
         float height = board.RowHeight, half = height * AreaManager.Pitch / 2;
-        var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside, Owner.At.Y + offset * pattern.rowDistance * height, 0);
+        var first = new Vector3((LooksLeft ? board.upperrightVec : board.upperLeftVec).X - ahead * Outside,
+            Owner.At.Y + offset * pattern.rowDistance * height, 0);
         if (pattern.angle == 0 && (first.Y > board.upperLeftVec.Y + half || first.Y < board.lowerLeft.Y - half)) return;
         var (sin, cos) = MathF.SinCos(pattern.angle * MathF.PI / 180);
         var end = first + new Vector3(cos, sin, 0) * (ahead * pattern.targetDistance);
@@ -48,7 +49,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
             float length = Vector3.Distance(from, end) * 100 / pattern.speed;
             var inWay = SkillHelp.FindDirDistanceEntity(Data, from, end, length, Reach * height);
             foreach (var foe in inWay?.attackTargets ?? []) Report(SkillUseState.begin, foe);
-            row.Add(new Piece(Fight.Current.Picture.Show(Look.Art, Beside(from), OrderOf(Look.Order), Size(isTurned: false), pattern.angle), from, end, length, inWay));
+            row.Add(new Piece(Fight.Current.Picture.Show(Look.Art, Beside(from), OrderOf(Look.Order), Size(isTurned: false), pattern.angle),
+                from, end, length, inWay));
         }
     }
 
@@ -60,7 +62,8 @@ public sealed class FullScreenAtkEffect(SkillData data, AttackLook look) : Attac
         {
             var piece = pieces[i];
             piece.InWay?.runTime();
-            if (piece.Shown != null) piece.Shown.Object.Position = Beside(Vector3.Lerp(piece.From, piece.To, Math.Min(1, passed / piece.Length)));
+            if (piece.Shown != null)
+                piece.Shown.Object.Position = Beside(Vector3.Lerp(piece.From, piece.To, Math.Min(1, passed / piece.Length)));
             if (passed < piece.Length) continue;
             piece.Shown?.End();
             pieces.RemoveAt(i--);

@@ -8,7 +8,9 @@ public sealed class GameFightEffect(Entity owner)
     /// <summary>Shows a skill as its owner strikes: its blows land, or its shots set off.</summary>
     public void Play(SkillData skill) => Show(skill, isSwing: false);
 
-    /// <summary>Shows the swing of a skill, before it strikes. An attack without a swing would hit twice; <c>UnitRules</c> forbids that.</summary>
+    /// <summary>
+    /// Shows the swing of a skill, before it strikes. An attack without a swing would hit twice; <c>UnitRules</c> forbids that.
+    /// </summary>
     public void PlayAtkEffect(SkillData skill) => Show(skill, isSwing: true);
 
     /// <summary>Shows the hit on a unit that a dash or a sweep has reached.</summary>
@@ -88,7 +90,8 @@ public sealed class GameFightEffect(Entity owner)
         {
             if (target.IsDie) continue;
             if (skill.baseSkillInfo.function_type != (int)SkillFunctionType.Healing) AttackEffect.Strike(skill, target, isRepeat: false);
-            foreach (var state in (ReadOnlySpan<SkillUseState>)[SkillUseState.begin, SkillUseState.damage, SkillUseState.end]) GameHelp.DispathSkill(skill, state, target, isGroup: true);
+            foreach (var state in (ReadOnlySpan<SkillUseState>)[SkillUseState.begin, SkillUseState.damage, SkillUseState.end])
+                GameHelp.DispathSkill(skill, state, target, isGroup: true);
         }
     }
 

@@ -10,7 +10,9 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
     readonly Beam chain = new(look.Art, OrderOf(look.Order), look.Scale.Y);
 
     /// <summary>How many it strikes, by its owner's star step.</summary>
-    int LinkCount => Data.baseSkillInfo.target_numbers is var numbers && Owner.entityInfo.StarSteps is var step && numbers.Length >= step ? numbers[step - 1] : 1;
+    int LinkCount =>
+        Data.baseSkillInfo.target_numbers is var numbers && Owner.entityInfo.StarSteps is var step && numbers.Length >= step
+            ? numbers[step - 1] : 1;
 
     protected override void Begin() => Jump(From, first);
 
@@ -45,7 +47,8 @@ public sealed class LinkEffect(SkillData data, AttackLook look, Entity first) : 
     Entity? Next(Entity from)
     {
         foreach (var unit in from.Friends)
-            if (!unit.IsDie && !linked.Contains(unit) && Vector3.Distance(unit.entityInfo.position, from.entityInfo.position) <= Look.LinkDistance) return unit;
+            if (!unit.IsDie && !linked.Contains(unit)
+                && Vector3.Distance(unit.entityInfo.position, from.entityInfo.position) <= Look.LinkDistance) return unit;
         return null;
     }
 

@@ -14,7 +14,8 @@ public sealed class LinkLine : Component
 
     protected override void OnFrame()
     {
-        if (startEntity is not { IsDie: false, entityInfo.modelRender: { } from } || targetEntity is not { IsDie: false, entityInfo.modelRender: { } to })
+        if (startEntity is not { IsDie: false, entityInfo.modelRender: { } from }
+            || targetEntity is not { IsDie: false, entityInfo.modelRender: { } to })
         {
             beam.End();
             return;

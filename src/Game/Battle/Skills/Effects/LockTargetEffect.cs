@@ -11,7 +11,9 @@ public sealed class LockTargetEffect : Component
     /// <summary>How large it is at first, and when it has closed in. Its picture is as large as a cat.</summary>
     public float maxScale = 1.6f, minScale = 0.8f;
 
-    /// <summary>How long it closes in, and how long it fades. The pulsing lasts <see cref="flashCount"/> times as long as the fading.</summary>
+    /// <summary>
+    /// How long it closes in, and how long it fades. The pulsing lasts <see cref="flashCount"/> times as long as the fading.
+    /// </summary>
     public float durationTime = 0.5f, flashDuration = 0.2f;
     public int flashCount = 3;
 

@@ -28,7 +28,8 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
     {
         Report(SkillUseState.begin, target);
         var place = Beside(Look.IsAtTarget ? at : From);
-        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(place) : 0, Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
+        Fight.Current.Picture.PlayOnce(Look.Art, place, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(place) : 0,
+            Look.IsFollowing ? target?.entityInfo.spineGoHitNode : null);
         if (ArtOf(Look.Art)?.Moment("play", EventName.SpineHitEvent) is { } lands) Later((float)lands + Look.HitDelay, Land);
         else OnClearAll();
     }
@@ -57,6 +58,7 @@ public sealed class MeleeEffect(SkillData data, AttackLook look, Entity? target,
         if (Look.EmptyHits == 0 || !Fight.Current.Picture.Seen) return;
         int[] lands = GameHelp.GetUsedLands(Data);
         for (int i = 0; i < Look.EmptyHits && lands.Length > 0; i++)
-            if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null) DrawHit(AreaManager.instance.GetLandWorldPosition(land));
+            if (lands[Stage.Current.LooksRandom.Range(0, lands.Length)] is var land && GameHelp.GetGridEntity(land) == null)
+                DrawHit(AreaManager.instance.GetLandWorldPosition(land));
     }
 }

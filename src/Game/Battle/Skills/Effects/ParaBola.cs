@@ -23,10 +23,13 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
     {
         start = at = From + Look.Offset;
         // Aims from tile to tile: the height of the two units doesn't count.
-        goal = passes ? start + DefinedPaths.GetPathTargetNodeDir(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime) : target.HitPoint;
+        goal = passes
+            ? start + DefinedPaths.GetPathTargetNodeDir(ground, target.entityInfo.position) * SkillHelp.GetDistance(speed, Look.MoveTime)
+            : target.HitPoint;
         Aim();
         (startTime, flies) = (Fight.Current.Time, true);
-        shown = Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
+        shown =
+            Fight.Current.Picture.Show(Look.Art, start, OrderOf(Look.Order), Size(Look.IsTurned), Look.IsTurned ? Angle(start, goal) : 0);
         Report(SkillUseState.begin, target, isGroup: false);
         if (Look.Dashes.Length > 0) new EntityMovingImpact(Data, Look, target.entityInfo.position, hits: false).Play();
     }
@@ -58,7 +61,9 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
         var before = at;
         float passed = (float)(Fight.Current.Time - startTime), part = duration > 0 ? passed / duration : 1;
         var covered = (End - start) * Math.Min(part, 1);
-        at = Look.Height > 0 ? arc.At(Math.Min(passed, duration)) : passes ? ground + covered + Above(covered.Length()) : start + covered;
+        at = Look.Height > 0 ? arc.At(Math.Min(passed, duration))
+            : passes ? ground + covered + Above(covered.Length())
+            : start + covered;
         if (shown != null)
         {
             shown.Object.Position = at;
@@ -70,7 +75,8 @@ public sealed class ParaBola(SkillData data, AttackLook look, Entity target) : A
 
     /// <summary>The shot's offset from the ground: at first that of its owner's hand, in the end that of its target's middle.</summary>
     Vector3 Above(float covered) =>
-        Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position, Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
+        Vector3.Lerp(start - ground, target.HitPoint - target.entityInfo.position,
+            Math.Min(1, covered / Vector3.Distance(ground, target.entityInfo.position)));
 
     void Arrive()
     {

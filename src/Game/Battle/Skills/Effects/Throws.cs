@@ -11,6 +11,7 @@ public static class Throws
         var from = node.Position;
         if (height <= 0) return node.MoveTo(to, Vector3.Distance(from, to) * 100 / speed).Ease(Ease.Linear);
         var path = new ParabolaPath(from, to, height, speed);
-        return node.Stage.Tweens.To(node, () => 0f, seconds => node.Position = path.At(seconds), path.TotalTime, path.TotalTime).Ease(Ease.Linear);
+        return node.Stage.Tweens.To(node, () => 0f, seconds => node.Position = path.At(seconds), path.TotalTime, path.TotalTime)
+            .Ease(Ease.Linear);
     }
 }

@@ -41,6 +41,7 @@ public sealed class DodageDamageImpact(SkillData data) : Impact(data)
     bool IsTargetNear()
     {
         int near = Skill.baseSkillInfo.move_condition.At(1);
-        return Skill.attackTargets.Exists(target => Math.Abs(target.Cell.Column - Owner.Cell.Column) < near && Math.Abs(target.Cell.Row - Owner.Cell.Row) < near);
+        return Skill.attackTargets.Exists(target =>
+            Math.Abs(target.Cell.Column - Owner.Cell.Column) < near && Math.Abs(target.Cell.Row - Owner.Cell.Row) < near);
     }
 }

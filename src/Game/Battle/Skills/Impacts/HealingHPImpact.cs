@@ -34,7 +34,8 @@ public class HealingHPImpact(SkillData data) : Impact(data)
     {
         var (helped, whom) = (Skill.attackTargets, (skillTargetType)Skill.baseSkillInfo.target_type);
         helped.Clear();
-        if (whom != skillTargetType.Self) GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(Owner, Style, Info.landId), Owner, foes: false, helped);
+        if (whom != skillTargetType.Self)
+            GameHelp.GetLandRangeEntity(GameHelp.GetLandRangeIds(Owner, Style, Info.landId), Owner, foes: false, helped);
         if (whom != skillTargetType.Friend && !helped.Contains(Owner) && !Owner.IsDie) helped.Add(Owner);
     }
 

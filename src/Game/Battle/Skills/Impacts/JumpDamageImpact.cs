@@ -35,7 +35,8 @@ public sealed class JumpDamageImpact(SkillData data) : Impact(data)
         if (found.TrueForAll(struck.Contains)) struck.Clear();
         foreach (var target in found)
         {
-            if (target.IsDie || struck.Contains(target) || AttackGridRule.GetDirEmptyLandId(target, Skill.baseSkillInfo.target_position) is not (> 0 and var landId)) continue;
+            if (target.IsDie || struck.Contains(target)
+                || AttackGridRule.GetDirEmptyLandId(target, Skill.baseSkillInfo.target_position) is not (> 0 and var landId)) continue;
             struck.Add(target);
             Owner.UpdateLandId(landId);
             Play(ModelState.SkillEnd);

@@ -1,6 +1,8 @@
 namespace Starstack.Game;
 
-/// <summary>A skill that heals over a link at each key frame. Its movement repeats for the skill's duration, or plays once if that is 0.</summary>
+/// <summary>
+/// A skill that heals over a link at each key frame. Its movement repeats for the skill's duration, or plays once if that is 0.
+/// </summary>
 public sealed class LinkHealingImpact(SkillData data) : Impact(data)
 {
     public override IEnumerable<Until> Run()
@@ -33,7 +35,8 @@ public sealed class LinkHealingImpact(SkillData data) : Impact(data)
     {
         int amount = SkillProperty.GetSkillHealing(Skill);
         var whom = (skillTargetType)Skill.baseSkillInfo.target_type;
-        if (whom != skillTargetType.Self && GameHelp.GetTargetEntity(Info.buffProInfo.linkTargetId) is { } partner) partner.Heal(amount, Owner);
+        if (whom != skillTargetType.Self && GameHelp.GetTargetEntity(Info.buffProInfo.linkTargetId) is { } partner)
+            partner.Heal(amount, Owner);
         if (whom != skillTargetType.Friend) Owner.Heal(amount, Owner);
     }
 }

@@ -19,7 +19,8 @@ public sealed class MoveDamageImpact(SkillData data) : Impact(data)
                 for (int left = MoreBlows; ; left--)
                 {
                     Aim();
-                    if (Skill.attackTargets.Where(unit => !unit.IsDie).MaxBy(Owner.DistanceTo) is not { } target || Info.entityGo is not { } node) break;
+                    if (Skill.attackTargets.Where(unit => !unit.IsDie).MaxBy(Owner.DistanceTo) is not { } target
+                        || Info.entityGo is not { } node) break;
                     AimAt(target);
                     if (Info.modelState != ModelState.Skill) Play(ModelState.Skill);
                     var way = SkillHelp.FindDirDistanceEntity(Skill, Owner.At, target.At, Dash);

@@ -26,7 +26,8 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     public override IEnumerable<Until> Run()
     {
         Aim();
-        if (Skill.attackTargets is [var victim, ..] && (Skill.baseSkillInfo.eat_type != Keeps || victim.entityInfo.baseAtrribute.IsWeak(Skill.baseSkillInfo.eat_condition.At(1))))
+        if (Skill.attackTargets is [var victim, ..]
+            && (Skill.baseSkillInfo.eat_type != Keeps || victim.entityInfo.baseAtrribute.IsWeak(Skill.baseSkillInfo.eat_condition.At(1))))
             foreach (var moment in Swallow(victim)) yield return moment;
         yield return Until.MovementEnds;
     }
@@ -48,7 +49,8 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
             yield return Until.KeyFrame(isKept ? EventName.SpineStopEvent : EventName.SpineHit2Event, Longest);
             if (inMouthAt > Fight.Current.RealTime) yield return new Until(inMouthAt - Fight.Current.RealTime);
             victim.SetModelAtive(false);
-            if (!isKept && Looks?.throwInfo is { delayTime: > 0 } digests) yield return new Until(digests.delayTime * ConstConfig.oneThousandth);
+            if (!isKept && Looks?.throwInfo is { delayTime: > 0 } digests)
+                yield return new Until(digests.delayTime * ConstConfig.oneThousandth);
         }
         finally
         {
@@ -69,7 +71,8 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
     }
 
     /// <summary>How victims come back if the attacker's file doesn't say.</summary>
-    static readonly PullAttackActionInfo StraightBack = new(height: 0, moveDistance: 0, speed: 800, delayTime: 0, dir: 0, isReset: true, rebound: 0);
+    static readonly PullAttackActionInfo StraightBack =
+        new(height: 0, moveDistance: 0, speed: 800, delayTime: 0, dir: 0, isReset: true, rebound: 0);
 
     /// <summary>The scale of victims in the mouth.</summary>
     float Small => Looks?.swallowInfo?.swallowScale ?? 0.1f;

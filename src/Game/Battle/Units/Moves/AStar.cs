@@ -56,7 +56,9 @@ public sealed class AStar
     Cell CellOf(int at) => new(at / map.Columns, at % map.Columns);
 
     /// <summary>How far a cell is from a goal: by steps, and among equals by the straight line.</summary>
-    static int Distance(Cell cell, Cell to) => GridUtils.CountDistance(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row) + (cell.Column - to.Column) * (cell.Column - to.Column);
+    static int Distance(Cell cell, Cell to) =>
+        GridUtils.CountDistance(cell, to) * 1000 + (cell.Row - to.Row) * (cell.Row - to.Row)
+            + (cell.Column - to.Column) * (cell.Column - to.Column);
 
     bool Search(Cell from, Cell to)
     {

@@ -10,10 +10,12 @@ public static class GridUtils
 
     /// <summary>The free cells next to a cell.</summary>
     public static IEnumerable<Cell> FindNearAllNode(Cell cell) =>
-        Sides.Select(side => new Cell(cell.Row + side.Row, cell.Column + side.Column)).Where(near => MapManager.Map.GetTileValue(near) == MapData.Free);
+        Sides.Select(side => new Cell(cell.Row + side.Row, cell.Column + side.Column))
+            .Where(near => MapManager.Map.GetTileValue(near) == MapData.Free);
 
     /// <summary>The one of them that is nearest to a target; null when all are taken.</summary>
-    public static Cell? FindNearNode(Cell cell, Cell target) => FindNearAllNode(cell).Select(near => (Cell?)near).MinBy(near => CountDistance(near!.Value, target));
+    public static Cell? FindNearNode(Cell cell, Cell target) =>
+        FindNearAllNode(cell).Select(near => (Cell?)near).MinBy(near => CountDistance(near!.Value, target));
 
     /// <summary>How many steps two cells are apart, without diagonal ones.</summary>
     public static int CountDistance(Cell a, Cell b) => Math.Abs(a.Row - b.Row) + Math.Abs(a.Column - b.Column);

@@ -43,7 +43,8 @@ public sealed class MoveState(EntityInfo info)
     /// </summary>
     public void Initialize(List<Cell> way)
     {
-        if (MapManager.Map.GetTileLandId(way[1]) == leftLandId && (Fight.Current.Time - leftTime) * State.LevelEntitySpeed() < NoReturn) return;
+        if (MapManager.Map.GetTileLandId(way[1]) == leftLandId && (Fight.Current.Time - leftTime) * State.LevelEntitySpeed() < NoReturn)
+            return;
         path.Clear();
         path.AddRange(way);
         (index, lockLandId, progress, isFinish, isNextNode) = (1, -1, 0, false, false);
@@ -107,7 +108,8 @@ public sealed class MoveState(EntityInfo info)
     /// <summary>Faces where it goes, or its target when it walks along a column.</summary>
     void Turn(int column, int nextColumn)
     {
-        int ahead = nextColumn != column || GameHelp.GetTargetEntity(info.trackEnemyId) is not { } target ? nextColumn : MapManager.Map.GetMapTile(target.entityInfo.landId).Column;
+        int ahead = nextColumn != column || GameHelp.GetTargetEntity(info.trackEnemyId) is not { } target
+            ? nextColumn : MapManager.Map.GetMapTile(target.entityInfo.landId).Column;
         if (ahead != column) getDir = ahead > column ? ModelDir.right : ModelDir.left;
     }
 

@@ -12,14 +12,16 @@ public sealed record SpineStateEvent(int id, string stateName);
 /// </summary>
 public sealed class SpineState
 {
-    public const string Idle = "idle", Run = "run", Attack = "attack", Hit = "hit", Skill = "skill", SkillReady = "skillReady", SkillEnd = "skillEnd",
+    public const string Idle = "idle", Run = "run", Attack = "attack", Hit = "hit", Skill = "skill",
+    SkillReady = "skillReady", SkillEnd = "skillEnd",
         Skill1 = "skill_1", Skill2 = "skill_2", JumpStart = "jumpStart", JumpEnd = "jumpEnd";
 
     /// <summary>Key frames of the same name count once if they are fewer than this many seconds apart.</summary>
     const double Together = 0.03;
 
     /// <summary>The key frames that raise events.</summary>
-    public static readonly string[] Moments = [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
+    public static readonly string[] Moments =
+        [EventName.SpineHitEvent, EventName.SpineHit2Event, EventName.SpineCastEvent, EventName.SpineStopEvent];
 
     readonly Entity unit;
     readonly WorldSkeleton figure;
@@ -88,7 +90,8 @@ public sealed class SpineState
         int kind = Array.IndexOf(Moments, moment.Name);
         if (kind < 0 || moment.Entry.Name == Hit || !Info.isAutoPathFinding || Fight.Current.Time - raisedAt[kind] < Together) return;
         raisedAt[kind] = Fight.Current.Time;
-        if (moment.Name is EventName.SpineCastEvent or EventName.SpineStopEvent && ConstConfig.skillSpineStateFilter.Contains(Info.charResource.id)) return;
+        if (moment.Name is EventName.SpineCastEvent or EventName.SpineStopEvent
+            && ConstConfig.skillSpineStateFilter.Contains(Info.charResource.id)) return;
         EventManager.Dispatch(moment.Name, new SpineStateEvent(Info.id, moment.Name));
     }
 

@@ -24,7 +24,8 @@ public sealed class CampaignPlan : LevelPlan
     }
 
     /// <summary>"1-10"</summary>
-    public static string NumberOf(int levelId) => level.Get(levelId)?.chapter is [var chapter, var number, ..] ? Text(Number, chapter, number) : "";
+    public static string NumberOf(int levelId) =>
+        level.Get(levelId)?.chapter is [var chapter, var number, ..] ? Text(Number, chapter, number) : "";
 
     /// <summary>"Level 1-10"</summary>
     public static string NameOf(int levelId) => Text(Level, NumberOf(levelId));
@@ -87,7 +88,8 @@ public sealed class CampaignPlan : LevelPlan
         GameLog.Log("======关卡通关======");
         Levels.RaiseStars(Id, Levels.Difficulty, currentStarLevel);
         if (Levels.Difficulty > Difficulties.Normal) Net.SendLevelChapterInfo(row?.chapter.At(0) ?? 0);
-        else if (level.Get(Levels.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id) Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
+        else if (level.Get(Levels.finishLevelId) is { last_level: 1 } last && last.id < level.All[^1].id)
+            Net.SendLevelChapterInfo(last.chapter.At(0) + 1);
         GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.LevelCompletion, true);
         if (GameHelp.GetTeamLevel() <= 2) GameHelp.OpenFunctionPanelConfig(FunctionShowConditionType.TeamLevel, true);
     }

@@ -73,7 +73,8 @@ public abstract class LevelPlan(LevelType kind, int id)
 
     /// <summary>The boss of the last round, if there is one.</summary>
     public monster? Boss => LevelInfo.Get(Rounds.LastOrDefault())?.levelGridList
-        .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id)).FirstOrDefault(row => row?.type == monster.Boss);
+        .Where(entry => entry.type == (int)LevelObjectType.Enemy).Select(entry => monster.Get(entry.id))
+        .FirstOrDefault(row => row?.type == monster.Boss);
 
     // How it is played
     /// <summary>Whether it has lessons and stories, a card that introduces it, and an entrance of its own for its boss.</summary>
@@ -137,7 +138,8 @@ public abstract class LevelPlan(LevelType kind, int id)
     public abstract IEnumerable<itemInfo> Prizes { get; }
 
     /// <summary>What the server has given for it: for the first victory, and for each.</summary>
-    public virtual (List<itemInfo> First, List<itemInfo> Always) Won => (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
+    public virtual (List<itemInfo> First, List<itemInfo> Always) Won =>
+        (Levels.firstPassLevelRewards, GameHelp.MergeRewards(Levels.levelRewards));
 
     // What comes after it
     /// <summary>Notes what the player has reached when it is won, before that is reported.</summary>

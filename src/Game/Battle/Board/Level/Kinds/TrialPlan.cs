@@ -28,7 +28,8 @@ public sealed class TrialPlan : LevelPlan
     public override IEnumerable<itemInfo> Prizes => Trials.GetRewardsShowData(Id).Select(reward => new itemInfo(reward[0], reward[1]));
     public override (List<itemInfo> First, List<itemInfo> Always) Won => (Of(entry => entry.Length > 2), Of(entry => entry.Length <= 2));
 
-    static List<itemInfo> Of(Func<int[], bool> which) => [.. Trials.item_list.Where(which).Select(entry => new itemInfo(entry[0], entry[1]))];
+    static List<itemInfo> Of(Func<int[], bool> which) =>
+        [.. Trials.item_list.Where(which).Select(entry => new itemInfo(entry[0], entry[1]))];
 
     public override void Report() => GuideManger.OpenGuide(GuideConditionType.CompleteTempleTrialsType, 0);
 
