@@ -110,6 +110,18 @@ public sealed class SideLevelTests : LevelFixture
     }
 
     [Fact]
+    public void Cats_still_falling_onto_a_tower_floor_join_the_fight()
+    {
+        online.Command("open_function", "");
+        Enter(1, LevelType.tower);
+        online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
+        Game.Fight.Current.SetOut();
+        int first = GameCatManager.instance.GetWarAreaCats().Count;
+        online.Game.Run(1);
+        Assert.Equal((true, State.fightCatIds.Count), (first < State.fightCatIds.Count, GameCatManager.instance.GetWarAreaCats().Count));
+    }
+
+    [Fact]
     public void A_cat_that_a_tower_floor_strengthens_stays_strong_when_it_changes_shape()
     {
         const int FloorOfThePalace = 2;

@@ -57,7 +57,12 @@ public sealed partial class TowerData
         for (int i = 0; i < lineUp.Length; i++)
         {
             var (hero, stars) = (lineUp[i], startLevelList[i]);
-            Fight.Current.After(i * Pause, () => GameCatManager.instance.CreateCat(-1, hero, stars));
+            Fight.Current.After(i * Pause, () =>
+            {
+                // The player may have begun the fight meanwhile.
+                if (GameCatManager.instance.CreateCat(-1, hero, stars) is { } cat && State.worldState == WorldState.War)
+                    GameCatManager.instance.OnRunFight(cat);
+            });
         }
     }
 
