@@ -51,6 +51,16 @@ public sealed class MatchTests : IDisposable
             }
     }
 
+    /// <summary>The player may have the same heroes, at another level.</summary>
+    [Fact]
+    public void A_rivals_cat_has_the_level_that_the_rival_has_raised_it_to()
+    {
+        Begin(1);
+        foreach (var own in Player.heroDatas.Values) own.heroBaseInfo.lv = Level + 1;
+        foreach (var cat in GameCatManager.instance.GetAllEntities())
+            Assert.Equal(cat.entityInfo.campType == CampType.Enemy ? Level : Level + 1, cat.entityInfo.Hero?.lv);
+    }
+
     [Fact]
     public void The_same_line_ups_and_seed_give_the_same_match()
     {

@@ -28,6 +28,9 @@ public sealed class HeroAttributes
     readonly cat? row;
     readonly NetHeroBaseInfo? hero;
 
+    /// <summary>Its level and quality; null if its owner doesn't have it.</summary>
+    public NetHeroBaseInfo? Hero => hero;
+
     /// <summary>What talents add, the hero's own and its companions'; and what research, equipment and artifacts add.</summary>
     readonly AttributeMap talents, possessions;
 

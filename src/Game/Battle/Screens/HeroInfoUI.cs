@@ -19,8 +19,7 @@ public sealed class HeroInfoUI : UnitInfoPanel
     protected override void ShowUnit()
     {
         base.ShowUnit();
-        int level = Player.Hero(Unit.HeroId)?.lv ?? 1;
-        SetText("bg/who/countTxt/text", LangageContent.Level(level));
+        SetText("bg/who/countTxt/text", LangageContent.Level(Unit.Hero?.lv ?? 1));
         HeroFigures.ShowModel(Find<ScreenSkeleton>("bg/who/hero/figure"), Unit.charResource.id);
         SetSprite("bg/who/levelIcon", $"{ConstConfig.commonSpriteRoot}starLv{Unit.baseAtrribute.starLv}");
         var worn = Unit.inWarEquipInfo.GetEquipList();

@@ -28,7 +28,7 @@ public abstract class UnitInfoPanel : BasePannel<Entity>
 
     protected virtual void ShowUnit()
     {
-        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Player.Hero(Unit.HeroId)?.quality ?? 1)?.quality ?? 1;
+        int quality = Unit.monsterInfo?.quality ?? cat_qualup.Get(Unit.Hero?.quality ?? 1)?.quality ?? 1;
         var look = quality_res.Get(quality)!;
         SetSprite("bg/who/face", look.item_frame);
         SetSprite("bg/who/playerNameBg", look.info_name_bg);

@@ -35,6 +35,11 @@ public sealed partial class EntityInfo
         public float Factor => 1 + Quality + Share;
     }
 
+    /// <summary>The level and quality that its owner has raised the hero to; null if the owner doesn't have it.</summary>
+    public NetHeroBaseInfo? Hero => campType == CampType.Enemy ? Rival.Hero : Player.Hero(HeroId);
+
+    HeroAttributes Rival => rival ??= Fight.Current.Referee.StrengthOf(HeroId);
+
     /// <summary>How much larger the stars make it.</summary>
     public float Size => merge?.multiple ?? 1;
 
@@ -131,7 +136,7 @@ public sealed partial class EntityInfo
     Brought Bring(AttributesType type)
     {
         int hero = HeroId;
-        if (campType == CampType.Enemy) return BringRival(hero, type);
+        if (campType == CampType.Enemy) return BringRival(type);
         float own = GameHelp.GetHeroInitialProperties(hero, type);
         if (State.isSkillEditor) return new(own, GameHelp.GetHeroQualityBonus(hero, type), 0, 0, 0, 0, 0);
         var blessing = GameHelp.GetHeroBlessAndSkillProperties(type);
@@ -149,9 +154,9 @@ public sealed partial class EntityInfo
     /// Everything a rival's hero has. What grows with its stars goes into <c>Own</c>, all else into <c>Flat</c>, which stars
     /// don't multiply.
     /// </summary>
-    Brought BringRival(int hero, AttributesType type)
+    Brought BringRival(AttributesType type)
     {
-        float value = (rival ??= Fight.Current.Referee.StrengthOf(hero))[type];
+        float value = Rival[type];
         return type <= AttributesType.maxHp ? new(value, 0, 0, 0, 0, 0, 0) : new(0, 0, 0, 0, value, 0, 0);
     }
 
