@@ -121,6 +121,19 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal((true, State.fightCatIds.Count), (first < State.fightCatIds.Count, GameCatManager.instance.GetWarAreaCats().Count));
     }
 
+    /// <summary>The shelf is out of sight there: nobody could bring her back.</summary>
+    [Fact]
+    public void A_cat_dropped_below_a_tower_floor_goes_back_to_her_place()
+    {
+        online.Command("open_function", "");
+        Enter(1, LevelType.tower);
+        online.Until(() => GameCatManager.instance.GetReadyAreaCats().Count > 0);
+        var cat = GameCatManager.instance.GetReadyAreaCats()[0];
+        int place = cat.entityInfo.landId;
+        GameCatManager.instance.OnEndDragEntity(cat, AreaManager.instance.GetCombinePosList()[0]);
+        Assert.Equal(place, cat.entityInfo.landId);
+    }
+
     [Fact]
     public void A_cat_that_a_tower_floor_strengthens_stays_strong_when_it_changes_shape()
     {

@@ -39,6 +39,9 @@ sealed class LevelReferee(LevelLogic level) : Referee
         else level.Lose();
     }
 
+    /// <summary>Without a shelf, its tiles are below the picture: a cat there would be lost.</summary>
+    public override bool TakesCats(int landId) => Level.plan.HasShelf || !AreaManager.instance.IsCombineAreaLand(landId);
+
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
     /// <summary>Explains mana to players who haven't won a level yet.</summary>
