@@ -170,6 +170,19 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal(101, Player.templeTrialsInfo.pass_highest_level_id);
     }
 
+    /// <summary>In other levels, a cat put on the board during the fight joins the next round. A trial has none.</summary>
+    [Fact]
+    public void Cats_on_the_shelf_stay_there_during_a_trial()
+    {
+        SetUpManger.instance.isAutoAddCat = false;
+        Enter(101, LevelType.temple);
+        int place = AreaManager.instance.GetCombineEmptyPosIndex(isEquip: false);
+        var late = GameCatManager.instance.CreateCat(place, Ginger, 1)!;
+        Fight();
+        GameCatManager.instance.OnEndDragEntity(late, MapManager.Map.GetTileLandId(12, 0));
+        Assert.Equal(place, late.entityInfo.landId);
+    }
+
     /// <summary>On a slow connection, the board stays until the server has recorded the trial.</summary>
     [Fact]
     public void Giving_up_a_trial_twice_costs_one_ticket()

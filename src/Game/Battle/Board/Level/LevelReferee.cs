@@ -39,8 +39,13 @@ sealed class LevelReferee(LevelLogic level) : Referee
         else level.Lose();
     }
 
-    /// <summary>Without a shelf, its tiles are below the picture: a cat there would be lost.</summary>
-    public override bool TakesCats(int landId) => Level.plan.HasShelf || !AreaManager.instance.IsCombineAreaLand(landId);
+    /// <summary>
+    /// Without a shelf, its tiles are below the picture: a cat there would be lost. In a trial's fight, cats from the shelf would
+    /// only stand on the board until its end: no other round follows.
+    /// </summary>
+    public override bool TakesCats(int landId) => AreaManager.instance.IsCombineAreaLand(landId)
+        ? Level.plan.HasShelf
+        : !Level.plan.IsOneFight || State.worldState != WorldState.War;
 
     public override void OnBoardChange() => LevelCacheManager.instance.SaveLevel();
 
