@@ -26,10 +26,9 @@ public sealed class HeroAttributes
 
     readonly IHeroOwner owner;
     readonly cat? row;
-    readonly NetHeroBaseInfo? hero;
 
     /// <summary>Its level and quality; null if its owner doesn't have it.</summary>
-    public NetHeroBaseInfo? Hero => hero;
+    public NetHeroBaseInfo? Hero { get; }
 
     /// <summary>What talents add, the hero's own and its companions'; and what research, equipment and artifacts add.</summary>
     readonly AttributeMap talents, possessions;
@@ -38,7 +37,7 @@ public sealed class HeroAttributes
     public HeroAttributes(IHeroOwner owner, int heroId)
     {
         this.owner = owner;
-        (row, hero) = (Tables.Get<cat>(heroId), owner.Hero(heroId));
+        (row, Hero) = (Tables.Get<cat>(heroId), owner.Hero(heroId));
         talents = HeroTalents.Own(owner, heroId) + HeroTalents.OfOthers(owner, heroId);
         possessions = owner.Research;
         if (heroId != 0)
@@ -63,9 +62,9 @@ public sealed class HeroAttributes
     {
         get
         {
-            float value = row == null ? 0 : HeroGrowth.Value(row, Level(hero?.lv ?? 1), attribute);
+            float value = row == null ? 0 : HeroGrowth.Value(row, Level(Hero?.lv ?? 1), attribute);
             if (attribute is AttributesType.atk or AttributesType.ap or AttributesType.maxHp)
-                return Raised(MathF.Round(value, MidpointRounding.AwayFromZero), attribute, hero?.quality ?? 0);
+                return Raised(MathF.Round(value, MidpointRounding.AwayFromZero), attribute, Hero?.quality ?? 0);
             var (talent, possession, blessing) = (talents[attribute], possessions[attribute], Blessings.On(owner, attribute));
             // Numbers added to attack speed are in ten-thousandths. For other attributes that are fractions, only those from talents are.
             bool speed = attribute == AttributesType.atkSpeed;
