@@ -14,8 +14,12 @@ public sealed class GameSession : IDisposable
     public GameSession(GameOptions options)
     {
         this.options = options;
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture; // the environment can overrule the project's InvariantGlobalization
-        Stage = new Stage(new StageSettings { SaveFolder = options.Saves, Seed = options.Seed, Start = options.Start, Device = options.Device });
+        // the environment can overrule the project's InvariantGlobalization
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        Stage = new Stage(new StageSettings
+        {
+            SaveFolder = options.Saves, Seed = options.Seed, Start = options.Start, Device = options.Device,
+        });
         Stage.Log.Quiet = !options.Developer;
         if (options.ServerUrl == null)
             Server = new LocalServer(() => LocalServer.SettingsFor(options, new GameTime(Stage), LogServer),

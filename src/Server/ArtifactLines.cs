@@ -28,7 +28,11 @@ sealed class ArtifactLines(TableSet tables, Random random)
     ArtifactAttrObj Roll(ArtifactObj artifact, List<ArtifactAttrObj> others, int index)
     {
         int[] free = [.. Rules(artifact).attribute_range.Distinct().Except(others.Select(line => line.id))];
-        return new() { index = index, id = free[random.Next(free.Length)], value = Goods.Rounded(Rules(artifact).value_max * Share(artifact.wash_value)) };
+        return new()
+        {
+            index = index, id = free[random.Next(free.Length)],
+            value = Goods.Rounded(Rules(artifact).value_max * Share(artifact.wash_value)),
+        };
     }
 
     /// <summary>The share of the best value that a line gets.</summary>

@@ -13,7 +13,13 @@ sealed class BackOffice(ServerSettings settings)
             err_code = 0,
             data = new
             {
-                list = new[] { new { zone_id = 1, zone_name = "1", serv_list = new[] { new { serv_id = 1, serv_name = "1", serv_url = gameAddress } } } },
+                list = new[]
+                {
+                    new
+                    {
+                        zone_id = 1, zone_name = "1", serv_list = new[] { new { serv_id = 1, serv_name = "1", serv_url = gameAddress } },
+                    },
+                },
                 game_version = settings.GameVersion,
                 is_examine = 0,
             },

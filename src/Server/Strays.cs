@@ -64,8 +64,11 @@ static class Strays
                 id = id, lv = level,
                 quality = Math.Min(tables.Get<cat>(id)!.quality_level + level / LevelsAStep, tables.All<cat_qualup>().Count),
             })],
-            hero_equipment_obj_list = [.. from id in heroes from piece in tables.All<equipment>() where tables.Get<item>(piece.id)!.quality == colour
-                                          select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
+            hero_equipment_obj_list =
+                [.. from id in heroes
+                    from piece in tables.All<equipment>()
+                    where tables.Get<item>(piece.id)!.quality == colour
+                    select new HeroEquipmentObj { equipment_obj = new() { id = piece.id, hero_id = id, lv = level / 2 } }],
             catgod_lv_list = [.. tables.All<temple_catgod>()
                 .Select(god => new iikv(Blessings.Rise([.. Blessings.Levels(tables, god.id)], 0, risen, risen), god.id))],
             science_obj_list = [.. tables.All<town_institute_science>()

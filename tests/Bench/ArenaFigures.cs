@@ -37,7 +37,11 @@ static class ArenaFigures
                 new HeroData { heroBaseInfo = new() { id = hero, lv = level, quality = cat.Get(hero)!.quality_level + level / 10 } };
         State.fightCatIds = [.. own];
         int other = Math.Max(1, level + random.Next(-level / 3, level / 3 + 1));
-        var queue = new HeroFightQueueObj { hero_base_obj_list = [.. others.Select(hero => new HeroBaseObj { id = hero, lv = other, quality = cat.Get(hero)!.quality_level + other / 10 })] };
+        var queue = new HeroFightQueueObj
+        {
+            hero_base_obj_list = [.. others.Select(hero =>
+                new HeroBaseObj { id = hero, lv = other, quality = cat.Get(hero)!.quality_level + other / 10 })],
+        };
         var rivals = new RivalHeroes(TableSet.Current, queue);
         double ratio = own.Sum(AttributeManager.GetHeroCombatPower) / others.Sum(hero => HeroAttributes.Power(rivals, hero));
 

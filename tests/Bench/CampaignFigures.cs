@@ -82,9 +82,8 @@ static partial class CampaignFigures
             "unseen",
             .. begins ? Enumerable.Empty<string>() :
             [
-                difficulty > 0
-                ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}", "learnt", lineUp,
-                $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
+                difficulty > 0 ? $"gm pass_level 1310_{difficulty}" : $"gm pass_level {(level % 100 == 1 ? level - 91 : level - 1)}",
+                "learnt", lineUp, $"gm lvup_hero_max {heroLevel}", $"gm qualityup_hero_max {quality}",
                 .. style.IsBare ? [] : Belongings(passed + 10 * difficulty).Select(science => $"gm town_institut_open_all {science}"),
                 // Research that is given counts after the next sign-in.
                 "restart", lineUp,
@@ -112,7 +111,9 @@ static partial class CampaignFigures
     /// for each chapter passed. The players of "./bench days" have as much.
     /// </summary>
     static IEnumerable<int> Belongings(int passed) =>
-        from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch)) from attribute in Enumerable.Range(1, 3) select 2000 + 10 * layer + attribute;
+        from layer in Enumerable.Range(1, Math.Min(passed / 10, LayersOfResearch))
+        from attribute in Enumerable.Range(1, 3)
+        select 2000 + 10 * layer + attribute;
 
     const int LayersOfResearch = 4;
 

@@ -21,16 +21,14 @@ static partial class ModeFigures
     static readonly Mode[] Modes =
     [
         new("tower", "tower", 1, 30, 8, 60, "pass_tower"), new("vault", "dailyCopy", 1001, 1010, 9, 75),
-        new("academy", "dailyCopy", 2001, 2010, 9, 75),
-        new("trials", "temple", 101, 120, 18, 50, "pass_trial"),
+        new("academy", "dailyCopy", 2001, 2010, 9, 75), new("trials", "temple", 101, 120, 18, 50, "pass_trial"),
     ];
 
     static readonly (string Name, int[] Heroes)[] LineUps =
     [
         ("first five", [1101, 1201, 1401, 1501, 1601]), ("melee", [1101, 1201, 1202, 1301, 1501]),
-        ("wall, guns", [1201, 1202, 1401, 1601, 1602]),
-        ("choir", [1202, 1401, 1402, 1501, 1602]), ("tall cat", [1104, 1201, 1301, 1502, 1602]),
-        ("shooters", [1401, 1402, 1501, 1601, 1602]),
+        ("wall, guns", [1201, 1202, 1401, 1601, 1602]), ("choir", [1202, 1401, 1402, 1501, 1602]),
+        ("tall cat", [1104, 1201, 1301, 1502, 1602]), ("shooters", [1401, 1402, 1501, 1601, 1602]),
         ("assassins", [1101, 1104, 1301, 1302, 1501]), ("palace", [1104, 1201, 1202, 1402, 1501]),
         ("night", [1202, 1301, 1302, 1401, 1501]),
     ];

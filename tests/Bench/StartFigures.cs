@@ -13,7 +13,10 @@ static class StartFigures
         var homes = new List<double>();
         for (int i = 0; i < 6; i++)
         {
-            var start = new ProcessStartInfo(program, ["--no-display", "--say-start", "--save", Saves.Folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
+            var start = new ProcessStartInfo(program, ["--no-display", "--say-start", "--save", Saves.Folder])
+            {
+                RedirectStandardError = true, RedirectStandardOutput = true,
+            };
             start.Environment.Remove("GALLIUM_NOOP");
             var clock = Stopwatch.StartNew();
             using var game = Process.Start(start)!;

@@ -150,8 +150,8 @@ public sealed class DrawingTests : IDisposable
         RectF clip = Camera.WholeFrame, disc = default;
         var effect = DrawEffect.None;
         foreach (var change in (Action[])[() => { }, page.Changed, () => place = place with { X = 101 }, () => clip = Square,
-            () => disc = Square, () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(200, 50, 1, 0)), () =>
-                effect = new DrawEffect(EffectKind.Sweep, new Vector4(210, 50, 1, 0))])
+            () => disc = Square, () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(200, 50, 1, 0)),
+            () => effect = new DrawEffect(EffectKind.Sweep, new Vector4(210, 50, 1, 0))])
         {
             change();
             Assert.True(Draw());

@@ -16,10 +16,9 @@ static class Belongings
         foreach (var (name, things) in new (string, object)[]
         {
             ("name", Player.PlayerName), ("experience", (Player.playerExp.Lv, Player.playerExp.TeamExperience)),
-            ("last level", Levels.finishLevelId),
-            ("open parts", Player.openFunctionList.Order()), ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()),
-            ("mail", Player.emailList),
-            ("main task", Player.curMainTaskData),
+            ("last level", Levels.finishLevelId), ("open parts", Player.openFunctionList.Order()),
+            ("chests taken", Levels.treasureBoxList.Union(Player.receivedBoxList).Order()),
+            ("mail", Player.emailList), ("main task", Player.curMainTaskData),
             ("other tasks",
                 Player.taskGroups.Select(group => (group.Key, group.Value.CompleteTaskLv,
                     group.Value.IsDone ? 0 : Player.taskCurrentProcess.GetValueOrDefault(group.Value.Open.id)))),

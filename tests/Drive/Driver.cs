@@ -13,7 +13,8 @@ sealed class Driver : IDisposable
 {
     const double Frame = Clock.FrameLength;
 
-    static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions Readable =
+        new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Dictionary<string, Command> commands;
     readonly bool inWindow;
@@ -50,46 +51,76 @@ sealed class Driver : IDisposable
     Dictionary<string, Command> Commands(Shortcuts shortcuts) => new()
     {
         ["show"] = new("TEMPLATE", "shows just this template, on an empty stage", Show, Need.Nothing),
-        ["open"] = new("CLASS [DATA]", "opens a screen, once the player is home; DATA is a number, a text, or JSON for a record", OpenScreen, Need.Player),
-        ["run"] = new("SECONDS", "lets game time pass, as fast as the machine can", words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
+        ["open"] = new("CLASS [DATA]", "opens a screen, once the player is home; DATA is a number, a text, or JSON for a record",
+            OpenScreen, Need.Player),
+        ["run"] = new("SECONDS", "lets game time pass, as fast as the machine can",
+            words => { Run(words.Number(0)); return $"{Stage.Clock.RealTime:0.00}"; }),
         ["wait"] = new("PATH [SECONDS]", "waits until a node is shown and can be pressed; gives up after SECONDS, or 60", Wait),
         ["event"] = new("NAME [SECONDS]", "waits until an event is raised; gives up after SECONDS, or 60", WaitForEvent),
         ["tap"] = new("PATH | X,Y", "presses a node or a point briefly", words => Press(words.All, 0.05)),
         ["hold"] = new("PATH SECONDS", "presses for that long", words => Press(words[0], words.Number(1))),
-        ["drag"] = new("PATH PATH", "drags from one node or point to another", words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
-        ["quick"] = new("PATH [PATH]", "presses twice in quick succession, the second time at the second PATH if given", words => { Click(words[0]); Click(words[words.Count - 1]); Run(0.1); }),
-        ["press"] = new("PATH", "puts a finger down and leaves it there", words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
+        ["drag"] = new("PATH PATH", "drags from one node or point to another",
+            words => Drag(Finger.Place(Stage, words[0]), Finger.Place(Stage, words[1]))),
+        ["quick"] = new("PATH [PATH]", "presses twice in quick succession, the second time at the second PATH if given",
+            words => { Click(words[0]); Click(words[words.Count - 1]); Run(0.1); }),
+        ["press"] = new("PATH", "puts a finger down and leaves it there",
+            words => { Stage.Input.Press(Finger.Place(Stage, words.All)); Run(2 * Frame); }),
         ["move"] = new("PATH", "moves that finger to another place", words => Move(Stage.Input.Position, Finger.Place(Stage, words.All))),
         ["release"] = new("", "lifts that finger", _ => { Stage.Input.Release(Stage.Input.Position); Run(2 * Frame); }),
-        ["wheel"] = new("STEPS", "turns the mouse wheel where the pointer is", words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); }),
-        ["pinch"] = new("FACTOR", "moves two fingers apart by this factor, or together if it is below 1", words => Pinch((float)words.Number(0))),
+        ["wheel"] = new("STEPS", "turns the mouse wheel where the pointer is",
+            words => { Stage.Input.Scroll((float)words.Number(0)); Run(0.1); }),
+        ["pinch"] = new("FACTOR", "moves two fingers apart by this factor, or together if it is below 1",
+            words => Pinch((float)words.Number(0))),
         ["type"] = new("TEXT", "types into the field that has the focus", Type),
         ["text"] = new("PATH", "prints the text of a node", words => Text(words.All)),
         ["says"] = new("PATH TEXT", "fails unless the node's text contains TEXT", Says),
-        ["tree"] = new("[PATH [DEPTH]]", "lists the shown nodes with their places and texts; a PATH may be just the end of a node's path", words =>
-            "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
-        ["board"] = new("", "lists the units and gear on the board; their PATH is @ginger*2, @ginger[2], @1101 or @bell-charm-1, that of a tile @9,3", _ => "\n" + BoardPlace.List()),
-        ["shot"] = new("[FILE]", "saves a picture of the current frame; without FILE, in the save folder, which is kept only with --save", Shot),
+        ["tree"] = new("[PATH [DEPTH]]", "lists the shown nodes with their places and texts; a PATH may be just the end of a node's path",
+            words => "\n" + NodePath.Tree(words.Count > 0 ? NodePath.Find(Stage, words[0]) : Stage.Root, (int)words.Number(1, 99))),
+        ["board"] = new("",
+            "lists the units and gear on the board; their PATH is @ginger*2, @ginger[2], @1101 or @bell-charm-1, that of a tile @9,3",
+            _ => "\n" + BoardPlace.List()),
+        ["shot"] = new("[FILE]",
+            "saves a picture of the current frame; without FILE, in the save folder, which is kept only with --save", Shot),
         ["state"] = new("", "prints the state of the game as one line of JSON", _ => State()),
-        ["away"] = new("SECONDS", "minimises the window for that long", words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
-        ["sleep"] = new("[HOURS]", "puts the machine to sleep for that long, and the game with it; without HOURS, until ten seconds before midnight",
-            words => Stage.Clock.Miss(words.Count > 0 ? words.Number(0) * 3600 : Math.Max(0, 24 * 3600 - 10 - Stage.Clock.Now.TimeOfDay.TotalSeconds))),
-        ["speak"] = new("zh | tw | en", "switches the language while the game runs", words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language) ? language : throw new DriveException($"the language has to be zh, tw or en, not \"{words[0]}\""))),
-        ["server"] = new("start | kill | hold [OPERATION] | release", "starts or kills the game's server; hold keeps back its answers to an operation, or to all, until release", Server),
-        ["gm"] = new("COMMAND [NUMBERS]", "sends the server a developers' command: gm add_item 21001_500, gm pass_level 1105, gm day_reset", shortcuts.Order, Need.Player),
-        ["enter"] = new("KIND ID [ROUND]", "starts a level, even one the player can't reach yet, at its first round or a later one; KIND is level, elite, master, dailyCopy, tower, temple or another LevelType", shortcuts.Enter, Need.Player),
-        ["lineup"] = new("HEROES", "takes these heroes into the next levels, and gives the player those that are missing", shortcuts.LineUp, Need.Player),
-        ["stars"] = new("", "hands out the stars for the tower's next floor, first to the heroes that it helps", _ => Shortcuts.HandOutStars(), Need.Player),
+        ["away"] = new("SECONDS", "minimises the window for that long",
+            words => { Stage.Pause(true); Run(words.Number(0)); Stage.Pause(false); Run(0.1); }),
+        ["sleep"] = new("[HOURS]",
+            "puts the machine to sleep for that long, and the game with it; without HOURS, until ten seconds before midnight",
+            words => Stage.Clock.Miss(words.Count > 0
+                ? words.Number(0) * 3600 : Math.Max(0, 24 * 3600 - 10 - Stage.Clock.Now.TimeOfDay.TotalSeconds))),
+        ["speak"] = new("zh | tw | en", "switches the language while the game runs",
+            words => LanguageToggle.Choose(Enum.TryParse(words[0], out langageType language)
+                ? language : throw new DriveException($"the language has to be zh, tw or en, not \"{words[0]}\""))),
+        ["server"] = new("start | kill | hold [OPERATION] | release",
+            "starts or kills the game's server; hold keeps back its answers to an operation, or to all, until release", Server),
+        ["gm"] = new("COMMAND [NUMBERS]", "sends the server a developers' command: gm add_item 21001_500, gm pass_level 1105, gm day_reset",
+            shortcuts.Order, Need.Player),
+        ["enter"] = new("KIND ID [ROUND]",
+            "starts a level, even one the player can't reach yet, at its first round or a later one; KIND is level, elite, master, dailyCopy, tower, temple or another LevelType",
+            shortcuts.Enter, Need.Player),
+        ["lineup"] = new("HEROES", "takes these heroes into the next levels, and gives the player those that are missing",
+            shortcuts.LineUp, Need.Player),
+        ["stars"] = new("", "hands out the stars for the tower's next floor, first to the heroes that it helps",
+            _ => Shortcuts.HandOutStars(), Need.Player),
         ["unseen"] = new("", "plays fights for their result alone, from the next one on, which is faster", _ => { Picture.Off = true; }),
         ["play"] = new("careful | careless", "plays the current level until it is won or lost, or a walk until its food runs out",
-            words => HorizontalLevelManager.IsThere ? new WalkPlayer(this, words[0] == "careful").Play() : new BoardPlayer(this, words[0] == "careful").Play(), Need.Player),
-        ["fight"] = new("careful | careless", "prepares the next round of a level and starts its fight; watch it with run and shot", words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
+            words => HorizontalLevelManager.IsThere
+                ? new WalkPlayer(this, words[0] == "careful").Play()
+                : new BoardPlayer(this, words[0] == "careful").Play(),
+            Need.Player),
+        ["fight"] = new("careful | careless", "prepares the next round of a level and starts its fight; watch it with run and shot",
+            words => new BoardPlayer(this, words[0] == "careful").Begin(), Need.Player),
         ["decide"] = new("won | lost", "ends the current fight", Shortcuts.Decide),
-        ["learnt"] = new("", "ends all lessons and counts the starter pack as offered, as for an experienced player", _ => Shortcuts.Learn(), Need.Player),
-        ["monkey"] = new("THINGS", "does that many random things, the same ones for the same --seed, and reports the first fault with what led to it", words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
-        ["restart"] = new("[HOURS]", "ends the game as a power cut would, and starts it again, HOURS later if given", words => Restart(kill: true, words.Number(0, 0)), Need.Nothing),
+        ["learnt"] = new("", "ends all lessons and counts the starter pack as offered, as for an experienced player",
+            _ => Shortcuts.Learn(), Need.Player),
+        ["monkey"] = new("THINGS",
+            "does that many random things, the same ones for the same --seed, and reports the first fault with what led to it",
+            words => new Monkey(this, options.Seed).Play((int)words.Number(0)), Need.Player),
+        ["restart"] = new("[HOURS]", "ends the game as a power cut would, and starts it again, HOURS later if given",
+            words => Restart(kill: true, words.Number(0, 0)), Need.Nothing),
         ["quit"] = new("", "ends this program", _ => { }, Need.Nothing),
-        ["help"] = new("", "prints this list", _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
+        ["help"] = new("", "prints this list",
+            _ => "\n" + string.Join("\n", commands!.Select(c => $"{c.Key + " " + c.Value.Usage,-50} {c.Value.Does}")), Need.Nothing),
     };
 
     public string Do(string line)
@@ -100,7 +131,8 @@ sealed class Driver : IDisposable
         {
             if (!commands.TryGetValue(name, out var command)) throw new DriveException($"there is no command \"{name}\"; help lists all");
             if (command.Need != Need.Nothing && !begun) Begin();
-            if (command.Need == Need.Player) Until(() => entered, 60, () => "the player isn't in the game yet (with --developer, sign in first)");
+            if (command.Need == Need.Player)
+                Until(() => entered, 60, () => "the player isn't in the game yet (with --developer, sign in first)");
             var answer = command.Run(new Words(cut < 0 ? "" : line[(cut + 1)..].Trim()));
             AwaitAnswers();
             return $"ok {answer}".TrimEnd();
@@ -151,7 +183,8 @@ sealed class Driver : IDisposable
     string OpenScreen(Words words)
     {
         var screen = UIModule.Find(words[0]) ?? throw new DriveException($"{nameof(UIModule)} has no screen \"{words[0]}\"");
-        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60, () => "the player isn't home (newcomers get there with \"gm pass_level 1208\", \"restart\" and \"learnt\")");
+        Until(() => GameGlobalVar.instance.worldState == WorldState.MainCity, 60,
+            () => "the player isn't home (newcomers get there with \"gm pass_level 1208\", \"restart\" and \"learnt\")");
         try
         {
             GameUIManager.Open(screen, OpenData(screen, words.Rest));
@@ -217,7 +250,9 @@ sealed class Driver : IDisposable
     void AwaitAnswers()
     {
         const int Patience = 120_000;
-        int Owed() => GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay - (game.Server?.HeldBack.Count(GameNetWork.instance.IsUnanswered) ?? 0);
+        int Owed() =>
+            GameNetWork.instance.Unanswered + GameHttpManager.Instance.UnderWay
+                - (game.Server?.HeldBack.Count(GameNetWork.instance.IsUnanswered) ?? 0);
         if (!GameHttpManager.Exists) return;
         givenUp = Math.Min(givenUp, Owed());
         var patience = System.Diagnostics.Stopwatch.StartNew();
@@ -249,7 +284,8 @@ sealed class Driver : IDisposable
     {
         var path = words[0];
         var waited = Until(() => CanTouch(path), words.Number(1, 60),
-            () => NodePath.Match(Stage, path) is [var node] ? $"{path} {Finger.Hindrance(node)}" : $"no node \"{path}\" is shown, or several are");
+            () => NodePath.Match(Stage, path) is [var node]
+                ? $"{path} {Finger.Hindrance(node)}" : $"no node \"{path}\" is shown, or several are");
         // Players don't press what they have only just seen.
         Run(Attention.Noticing);
         return waited;
@@ -356,7 +392,8 @@ sealed class Driver : IDisposable
         return text.Contains(words[1]) ? text : throw new DriveException($"the text of {words[0]} is \"{text}\"");
     }
 
-    string Text(string path) => NodePath.Find(Stage, path).GetInChildren<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
+    string Text(string path) =>
+        NodePath.Find(Stage, path).GetInChildren<Label>()?.Text ?? throw new DriveException($"{path} shows no text");
 
     string Server(Words words)
     {
@@ -386,7 +423,8 @@ sealed class Driver : IDisposable
         {
             frame = Stage.Clock.Frame, errors = Errors, role = Player.roleId, name = Player.PlayerName,
             level = Player.playerExp.Lv, gold = Player.roleInfo.gold, diamonds = Player.roleInfo.diamond, stamina = Player.roleInfo.stamina,
-            round = $"{GameGlobalVar.instance.roundState}", won = Levels.finishLevelId, world = $"{GameGlobalVar.instance.worldState}", screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
+            round = $"{GameGlobalVar.instance.roundState}", won = Levels.finishLevelId, world = $"{GameGlobalVar.instance.worldState}",
+            screen = GameUIManager.Shown.LastOrDefault()?.Name, screens = GameUIManager.Shown.Select(screen => screen.Name),
         }, Readable);
     }
 }

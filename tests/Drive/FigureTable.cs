@@ -130,7 +130,9 @@ sealed class FigureTable : IDisposable
         }
         if (begun < 0) output.WriteLine("    never used");
         foreach (var (unit, list) in notes)
-            if (list.Count > 0) output.WriteLine($"    {(unit == figure ? "itself" : foes.Contains(unit) ? "foe" : "friend")} {start[unit]}: {string.Join(", ", list)}");
+            if (list.Count > 0)
+                output.WriteLine(
+                    $"    {(unit == figure ? "itself" : foes.Contains(unit) ? "foe" : "friend")} {start[unit]}: {string.Join(", ", list)}");
         foreach (var answer in answers.OfType<string>()) output.WriteLine($"    {answer}");
         if (GameEnemyManager.instance.GetEnemyList().Count - monsters is not 0 and var more)
             output.WriteLine($"    monsters: {more:+0;-0}");
@@ -178,7 +180,8 @@ sealed class FigureTable : IDisposable
             var info = unit.entityInfo;
             return new(unit.Cell, info.baseAtrribute.hp, info.baseAtrribute.mp,
                 info.baseAtrribute.shieldValue + info.buffProInfo.shieldValue,
-                [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")], info.isSwallowed, !unit.IsDie);
+                [.. unit.charSkillSystem.Buffs.Select(buff => $"{buff.GetType().Name} {string.Join('/', buff.buffInfo.buff_value.Select(pair => string.Join(' ', pair)))} {buff.durationTime}s")],
+                info.isSwallowed, !unit.IsDie);
         }
 
         public IEnumerable<string> Since(State before, SkillData skill)

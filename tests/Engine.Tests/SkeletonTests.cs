@@ -93,7 +93,8 @@ public sealed class SkeletonTests : IDisposable
     [Fact]
     public void A_figure_returns_to_its_looping_animation_through_a_transition()
     {
-        var data = Data("""{"figure": {"animations": {"idle": {"time": 1}, "sleep": {"time": 1}, "attack": {"time": 1}, "lie down": {"time": 1}}}}""");
+        var data = Data(
+            """{"figure": {"animations": {"idle": {"time": 1}, "sleep": {"time": 1}, "attack": {"time": 1}, "lie down": {"time": 1}}}}""");
         data.Transitions.Add(new AnimationTransition("attack", "sleep", "lie down"));
         data.Transitions.Add(new AnimationTransition("idle", "sleep", "lie down"));
         var skeleton = Listen(data);
@@ -125,7 +126,9 @@ public sealed class SkeletonTests : IDisposable
         skeleton.Completed.Add(Fail);
         stage.Step(1.1);
         stage.Step(1.1);
-        Assert.Equal("idle starts, idle ends, idle is complete, attack starts, castEvent, hitEvent, attack ends, attack is complete, idle starts", Told());
+        Assert.Equal(
+            "idle starts, idle ends, idle is complete, attack starts, castEvent, hitEvent, attack ends, attack is complete, idle starts",
+            Told());
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class AttackTemplateTests
         try
         {
             var folder = assets.CreateSubdirectory("config/atkData").FullName;
-            foreach (char step in files) File.WriteAllText(Path.Combine(folder, $"20011{(step == '1' ? "" : $"_{step}")}.json"), $$"""{"Id": {{step}}}""");
+            foreach (char step in files)
+                File.WriteAllText(Path.Combine(folder, $"20011{(step == '1' ? "" : $"_{step}")}.json"), $$"""{"Id": {{step}}}""");
             using var game = new GameStage(new StageSettings { Assets = assets.FullName });
             // Monsters of all chapters attack like the first of their kind.
             var looks = LevelResCache.instance.GetFightConfigs(20013, isHero: false);

@@ -37,7 +37,11 @@ public sealed class AttackTests : IDisposable
     {
         var looks = LevelResCache.instance.GetFightConfigs(owner.entityInfo.charResource.id, owner.entityInfo.type == ObjectType.hero);
         Array.Fill(looks, Json.Read<FightTemplate>(look));
-        var row = new skill { id = 990001, skill_type = 2, target_type = 1, function_type = 1, atk_value = [0], ap_value = [0], base_value = [100], damage_value = [[1, 0], [2, 0], [3, 0]] };
+        var row = new skill
+        {
+            id = 990001, skill_type = 2, target_type = 1, function_type = 1,
+            atk_value = [0], ap_value = [0], base_value = [100], damage_value = [[1, 0], [2, 0], [3, 0]],
+        };
         more?.Invoke(row);
         var data = new SkillData(row, owner);
         data.attackTargets.AddRange(targets);
@@ -78,7 +82,10 @@ public sealed class AttackTests : IDisposable
     public void A_blow_without_a_flash_does_not_dim_the_next_flash()
     {
         var monster = Monster(6, 3);
-        float[] bright = [.. new HitInfo?[] { new() { fillPhase = 0.8f, loopCount = 1, time = 100 }, new() { fillPhase = 0, loopCount = 5 }, null }.Select(light =>
+        float[] bright = [.. new HitInfo?[]
+        {
+            new() { fillPhase = 0.8f, loopCount = 1, time = 100 }, new() { fillPhase = 0, loopCount = 5 }, null,
+        }.Select(light =>
         {
             EntityEffect.PlayEffect(monster.entityInfo.modelRender!.Object, light);
             return monster.entityInfo.modelRender.FillStrength;
@@ -94,7 +101,8 @@ public sealed class AttackTests : IDisposable
         GameHelp.ShowEffect(Aim(cat, """{"skillType": 1, "skill_1": "arrow", "skill_speed": 500}""", [monster]));
         float way = monster.HitPoint.X - cat.AttackPoint(true).X;
         Assert.Equal(0.99 * way / 5 * Fight.Rate, Until(() => Lost(monster) > 0), 2.0);
-        GameHelp.ShowEffect(Aim(cat, """{"skillType": 1, "skill_1": "arrow", "skill_speed": 500, "skill_parabola_height": 1}""", [monster]));
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 1, "skill_1": "arrow", "skill_speed": 500, "skill_parabola_height": 1}""",
+            [monster]));
         board.Game.Run(0.3);
         monster.UpdateLandId(MapManager.Map.GetTileLandId(3, 5));
         PlayedArt arrow = Stage.Current.FindComponent<PlayedArt>()!;
@@ -132,7 +140,8 @@ public sealed class AttackTests : IDisposable
     {
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 4), Monster(6, 2), Monster(5, 2), Monster(4, 2)];
-        GameHelp.ShowEffect(Aim(cat, """{"skillType": 3, "skill_1": "lightning", "skillLinkDistance": 1.2}""", [monsters[0]], row => row.target_numbers = [3]));
+        GameHelp.ShowEffect(Aim(cat, """{"skillType": 3, "skill_1": "lightning", "skillLinkDistance": 1.2}""",
+            [monsters[0]], row => row.target_numbers = [3]));
         Assert.Equal(0, Lost(monsters[0]));
         board.Game.Run(2);
         Assert.Equal("10110", string.Concat(monsters.Select(unit => Lost(unit) / 100)));
@@ -176,7 +185,9 @@ public sealed class AttackTests : IDisposable
         var cat = Cat(6, 0);
         Entity[] monsters = [Monster(6, 1), Monster(6, 2)];
         var home = cat.At;
-        GameHelp.ShowEffect(Aim(cat, $$"""{"skillType": 0, "skill_movingImpactList": [{"type": {{type}}, "distance": 2, "moveTime": 300, "penetrate": 1}]}""", monsters));
+        GameHelp.ShowEffect(Aim(cat,
+            $$"""{"skillType": 0, "skill_movingImpactList": [{"type": {{type}}, "distance": 2, "moveTime": 300, "penetrate": 1}]}""",
+            monsters));
         board.Step();
         Assert.Equal(expected > 0, cat.entityInfo.isMoveing);
         float farthest = 0;
@@ -286,7 +297,8 @@ public sealed class AttackTests : IDisposable
                 return (int)Math.Round(monster.charSkillSystem.Buffs[0].durationTime);
             case "tiles of a push":
                 (effect.buff_type, effect.buff_value) = ((int)BuffType.Knockback, [[50, 120, 480, 0, 0, 1]]);
-                var push = Aim(cat, $$"""{"buffEffectList": [{"buffId": 990001, "buffCondition": {{Moment}}, "knockDownInfoList": [{"height": 50, "distance": 230, "speed": 480}]}]}""", [monster], skill => skill.buff = [Some]);
+                var push = Aim(cat, $$"""{"buffEffectList": [{"buffId": 990001, "buffCondition": {{Moment}}, "knockDownInfoList": [{"height": 50, "distance": 230, "speed": 480}]}]}""",
+                    [monster], skill => skill.buff = [Some]);
                 BuffActionShow.OnCheckBuff(push, BuffCondition.UseSkill, default);
                 board.Game.Run(2);
                 return monster.Cell.Column - 1;
@@ -301,7 +313,8 @@ public sealed class AttackTests : IDisposable
                 return told;
             case "monsters told to be gone":
                 EventName.EditorRemoveEntity.Hear(id => told += id == monster.entityInfo.id ? 1 : 0);
-                GameHelp.ShowEffect(Aim(monster, """{"skill_movingImpactList": [{"type": 2, "distance": 2, "moveTime": 300, "survive": 1}]}""", [Cat(row, 5)]));
+                GameHelp.ShowEffect(Aim(monster,
+                    """{"skill_movingImpactList": [{"type": 2, "distance": 2, "moveTime": 300, "survive": 1}]}""", [Cat(row, 5)]));
                 board.Game.Run(1);
                 Assert.DoesNotContain(monster, GameEnemyManager.instance.GetEnemyList());
                 return told;
@@ -336,7 +349,8 @@ public sealed class AttackTests : IDisposable
     {
         var (cat, monster) = (Cat(6, 0), Monster(6, 1));
         cat.entityInfo.attackDir = AttackDir.Up;
-        GameHelp.ShowAtkEffect(Aim(cat, """{"skill_1": "slash", "isSkillAngleChange": true}""", [monster], row => (row.atk_range, row.target_numbers) = ([1], [targets])));
+        GameHelp.ShowAtkEffect(Aim(cat, """{"skill_1": "slash", "isSkillAngleChange": true}""",
+            [monster], row => (row.atk_range, row.target_numbers) = ([1], [targets])));
         Assert.Equal(angle, Stage.Current.Root.Descendants().Single(node => node.Shown && node.Name == "slash").LocalAngle, tolerance: 30f);
     }
 

@@ -22,7 +22,10 @@ public sealed class AttributeTests : IDisposable
             Bonus(3, kind: 3, attribute: 3, value: 1000));
         Rows.Put(new skill { id = 71 }, new skill { id = 72, attribute_buff = [1, 3] }, new skill { id = 73 },
             new skill { id = 81, attribute_buff = [2] });
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] });
+        Player.SetHeroList(new NetHeroListInfo
+        {
+            hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }],
+        });
     }
 
     static buff Bonus(int id, int kind, int attribute, int value, int target = 4) =>
@@ -63,7 +66,10 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void Rival_heroes_get_the_bonuses_of_their_own_side()
     {
-        var match = new PvpLevelLogic(new() { hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }] }, _ => { });
+        var match = new PvpLevelLogic(new()
+        {
+            hero_base_obj_list = [new() { id = Hero, lv = 10, quality = 2 }, new() { id = Friend, lv = 1, quality = 1 }],
+        }, _ => { });
         Assert.Equal(229.5f, match.StrengthOf(Hero)[AttributesType.atk], 3);
     }
 

@@ -15,8 +15,18 @@ public sealed class BagScreenTests : IDisposable
     public BagScreenTests()
     {
         ConfigManager.instance.OnInit();
-        Rows.Put(new item { id = Shard, icon = "gold", quality = 3, max_stack = 99, bag_paging = 11, synthetize_type = 1, synthetize_num = 10, synthetize_get = [[Sun, 1]] },
-            new item { id = Sun, icon = "gold", quality = 5 }, new item { id = Crumb, icon = "gold", quality = 2, max_stack = 99, bag_paging = 1, decomposition_type = 1, decomposition_obtain = [[Sun, 1]] });
+        Rows.Put(
+            new item
+            {
+                id = Shard, icon = "gold", quality = 3, max_stack = 99, bag_paging = 11,
+                synthetize_type = 1, synthetize_num = 10, synthetize_get = [[Sun, 1]],
+            },
+            new item { id = Sun, icon = "gold", quality = 5 },
+            new item
+            {
+                id = Crumb, icon = "gold", quality = 2, max_stack = 99, bag_paging = 1,
+                decomposition_type = 1, decomposition_obtain = [[Sun, 1]],
+            });
     }
 
     public void Dispose() => game.Dispose();

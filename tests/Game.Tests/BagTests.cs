@@ -86,7 +86,8 @@ public sealed class BagTests : IDisposable
         Assert.Equal([5], bag.Bag.Select(cell => cell.uid)); // one is in use
         bag.Bag.ForEach(cell => cell.delectCount = 1);
         bag.ShowDeleteItem();
-        Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num))); // its worth, and half of the 3 spent on it, rounded
+        // its worth, and half of the 3 spent on it, rounded
+        Assert.Equal([(Dust, 1 + 2)], bag.openData.Select(gain => (gain.id, gain.num)));
     }
 
     [Theory]

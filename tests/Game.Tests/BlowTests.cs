@@ -59,8 +59,10 @@ public sealed class BlowTests : IDisposable
     {
         var (striker, struck) = (board.Fight.Cat(Ginger, 9, 0, star), board.Fight.Cat(Ginger, 9, 1));
         if (value > 0) Set(isStrikers ? striker : struck, attribute, (float)value);
-        Assert.Equal(expected, SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo,
-            struck.entityInfo).damageValue, 0.5);
+        Assert.Equal(expected,
+            SkillProperty.GetSkillDamage(Skill(striker, 1, attack, magic, flat).baseSkillInfo, striker.entityInfo, struck.entityInfo)
+                .damageValue,
+            0.5);
     }
 
     [Fact]

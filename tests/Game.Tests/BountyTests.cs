@@ -17,7 +17,11 @@ public sealed class BountyTests : IDisposable
     public BountyTests()
     {
         ConfigManager.instance.OnInit();
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. new[] { Peach, Flurry, Ginger, Bucket }.Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })] });
+        Player.SetHeroList(new NetHeroListInfo
+        {
+            hero_base_obj_list = [.. new[] { Peach, Flurry, Ginger, Bucket }
+                .Select(id => new NetHeroBaseInfo { id = id, lv = 1, quality = 1 })],
+        });
         GamePropsManager.instance.AddPropsCount(Bounties.Paper, 12);
         _ = Town;
         GameUIManager.Open(UIModule.MainTabBarPanel);
@@ -25,8 +29,10 @@ public sealed class BountyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Open(params MissionObj[] missions) => Deliver(Protocol.TownBounty.GetTownBountyinfo(),
-        new TownBountyGetInfo { survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)] });
+    static void Open(params MissionObj[] missions) => Deliver(Protocol.TownBounty.GetTownBountyinfo(), new TownBountyGetInfo
+    {
+        survey_paper = 3, left_diamond_buy_times = 5, mission_obj_list = [.. missions], hero_list = [new(0, Peach)],
+    });
 
     [Fact]
     public void Bounty_board_opens_with_ten_notes_and_an_extra_mission()
@@ -66,8 +72,8 @@ public sealed class BountyTests : IDisposable
         var last = root.GetAllInChildren<ItemCell>().Where(cell => cell.Object.Shown).ElementAt(rewards - 1).Object;
         root.GetInChildren<ScrollArea>()!.Position = new(1, 0);
         game.Run(0.1);
-        Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max,
-            0)).X < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
+        Assert.True(last.ToWorld(new Vector3(last.Box.Rect.Max, 0)).X
+            < root.Find("tray")!.ToWorld(new Vector3(root.Find("tray")!.Box.Rect.Max, 0)).X);
     }
 
     [Fact]

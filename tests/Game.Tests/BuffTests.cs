@@ -187,8 +187,8 @@ public sealed class BuffTests : IDisposable
         Assert.Equal("", Seen());
 
         string Seen() =>
-            string.Join(' ', new[] { cat.entityInfo.spineGoBuffNode1!, cat.entityInfo.spineGoBuffNode2! }.SelectMany(place =>
-                place.Children).Select(art => art.Name));
+            string.Join(' ', new[] { cat.entityInfo.spineGoBuffNode1!, cat.entityInfo.spineGoBuffNode2! }
+                .SelectMany(place => place.Children).Select(art => art.Name));
     }
 
     [Fact]
@@ -301,7 +301,11 @@ public sealed class BuffTests : IDisposable
     [InlineData(1, 2, "1 2")]
     public void Buffs_for_foes_are_put_on_those_whom_the_skill_strikes(int target, int count, string expected)
     {
-        var row = new buff { id = SomeBuff, buff_condition = 2, buff_type = 52, buff_value = [[2000]], duration = [1000], target_type = target, target_numbers = count > 0 ? [count] : [], plus_minus = 2 };
+        var row = new buff
+        {
+            id = SomeBuff, buff_condition = 2, buff_type = 52, buff_value = [[2000]], duration = [1000],
+            target_type = target, target_numbers = count > 0 ? [count] : [], plus_minus = 2,
+        };
         Rows.Put(row);
         var data = new SkillData(new skill { id = 990200, skill_type = 2, target_type = 1, buff = [SomeBuff] }, cat);
         var monsters = Enumerable.Range(0, 4).Select(i => board.Fight.Monster(Scout, 6, i)).ToArray();
@@ -318,12 +322,19 @@ public sealed class BuffTests : IDisposable
     [InlineData(0, 7, "1")] // only the one linked with the caster
     public void Buffs_for_friends_are_put_on_others_in_the_skill_area(int count, int condition, string expected)
     {
-        Rows.Put(new buff { id = SomeBuff, buff_condition = 1, buff_type = 53, buff_value = [[2000]], duration = [1000], target_type = 2, target_condition = condition, target_numbers = count > 0 ? [count] : [] });
+        Rows.Put(new buff
+        {
+            id = SomeBuff, buff_condition = 1, buff_type = 53, buff_value = [[2000]], duration = [1000],
+            target_type = 2, target_condition = condition, target_numbers = count > 0 ? [count] : [],
+        });
         Entity[] cats = [cat, board.Fight.Cat(Inky, 8, 3, 1), board.Fight.Cat(Inky, 8, 4, 3), board.Fight.Cat(Inky, 10, 4, 2),
             board.Fight.Cat(Inky, 10, 0, 7)];
         foreach (var unit in cats) GameCatManager.instance.OnRunFight(unit);
         cat.entityInfo.buffProInfo.linkTargetId = cats[1].entityInfo.id;
-        cat.charSkillSystem.CheckBuffCondition(new SkillData(new skill { id = 990201 + condition, skill_type = 2, target_type = 1, atk_range = [1], buff = [SomeBuff] }, cat), BuffCondition.UseSkill);
+        cat.charSkillSystem.CheckBuffCondition(new SkillData(new skill
+        {
+            id = 990201 + condition, skill_type = 2, target_type = 1, atk_range = [1], buff = [SomeBuff],
+        }, cat), BuffCondition.UseSkill);
         Assert.Equal(expected, string.Join(' ', cats.Index().Where(pair => Of["more damage"](pair.Item) > 0).Select(pair => pair.Index)));
     }
 

@@ -22,8 +22,11 @@ public sealed class CatTests : IDisposable
         Cats.CreateCat(AreaManager.instance.GetCombineEmptyPosIndex(false), id, star, isShowAni: false)!;
 
     /// <summary>The cat in each place of the shelf, in the order that sorting fills it: kind and stars.</summary>
-    static string Shelf() => string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
-        cat == null ? "-" : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Bucket ? 'B' : 'T')}{cat.entityInfo.baseAtrribute.starLv}")).TrimEnd('-', ' ');
+    static string Shelf() =>
+        string.Join(" ", AreaManager.instance.GetCombinePosList().Select(Cats.GetByLandIdCat).Select(cat =>
+            cat == null ? "-"
+            : $"{(cat.entityInfo.resConfigId == Ginger ? 'G' : cat.entityInfo.resConfigId == Bucket ? 'B' : 'T')}{cat.entityInfo.baseAtrribute.starLv}"))
+            .TrimEnd('-', ' ');
 
     static string Ready() => string.Join(" ", Cats.GetReadyAreaCats().Select(cat => cat.entityInfo.baseAtrribute.starLv));
 

@@ -26,7 +26,10 @@ public sealed class ConfigCacheTests : IDisposable
     [Fact]
     public void Buffs_of_a_skill_are_found_by_their_moment()
     {
-        buff.config = new buff { datas = [new() { id = 11, buff_condition = 2 }, new() { id = 12, buff_condition = 3 }, new() { id = 13, buff_condition = 2 }] };
+        buff.config = new buff
+        {
+            datas = [new() { id = 11, buff_condition = 2 }, new() { id = 12, buff_condition = 3 }, new() { id = 13, buff_condition = 2 }],
+        };
         var bite = new skill { id = 1, buff = [11, 12, 99], halo_buff = [13] };
         int[] At(BuffCondition moment) => [.. ConfigCache.instance.GetSkillBuff(bite, moment).Select(row => row.id)];
         Assert.Equal([11, 13], At(BuffCondition.ToDamage));

@@ -279,8 +279,9 @@ public sealed class CoreRuleTests : IDisposable
         Assert.Null(JsonCompressionUtility.DecompressFromBase64<UserPlayerPrefsData>("AAAA"));
         Assert.Equal(1, stage.Log.Errors);
         PlayerPrefsUtils.SetObject("record", record);
-        Assert.Equal((record.LastLoginDate, 0), (PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("record").LastLoginDate,
-            PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("none").StarterPackOpenState));
+        Assert.Equal((record.LastLoginDate, 0),
+            (PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("record").LastLoginDate,
+                PlayerPrefsUtils.GetObject<UserPlayerPrefsData>("none").StarterPackOpenState));
     }
 
     sealed class Knot

@@ -18,7 +18,10 @@ public sealed class DoorScreenTests : IDisposable
         ConfigManager.instance.OnInit();
         foreach (int opening in new[] { Openings.HeroDoors, Openings.TreasureBox }) Player.AddOpenFunctionList(opening, false);
         Levels.finishLevelId = 1206;
-        Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [.. recruit_type.All.Select(door => new RecruitInfo { recruit_type = door.id })] });
+        Player.GetRecruitInfo(new RecruitGetInfo
+        {
+            type_obj_list = [.. recruit_type.All.Select(door => new RecruitInfo { recruit_type = door.id })],
+        });
     }
 
     static IEnumerable<RecruitDrawInfo> Asked => GameNetWork.instance.Notes.Pending<RecruitDrawInfo>();
@@ -108,7 +111,10 @@ public sealed class DoorScreenTests : IDisposable
     [Fact]
     public void A_door_listed_twice_keeps_its_last_entry()
     {
-        Player.GetRecruitInfo(new RecruitGetInfo { type_obj_list = [new() { recruit_type = Blue }, new() { recruit_type = Blue, left_free_times = 2 }] });
+        Player.GetRecruitInfo(new RecruitGetInfo
+        {
+            type_obj_list = [new() { recruit_type = Blue }, new() { recruit_type = Blue, left_free_times = 2 }],
+        });
         Assert.Equal(2, Player.GetRecruit(Blue).left_free_times);
     }
 

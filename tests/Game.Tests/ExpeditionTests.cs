@@ -89,8 +89,8 @@ public sealed class ExpeditionTests : IDisposable
         }
         board.Game.Run(1); // all of them fall from the sky first
         int whole = (int)foes[0].entityInfo.baseAtrribute.hp;
-        int blow = SkillProperty.GetSkillDamage(king.charSkillManager.curSkillData!.baseSkillInfo, king.entityInfo,
-            foes[0].entityInfo).damageValue;
+        int blow = SkillProperty.GetSkillDamage(king.charSkillManager.curSkillData!.baseSkillInfo, king.entityInfo, foes[0].entityInfo)
+            .damageValue;
         new FullScreenAtkEffect(king.charSkillManager.curSkillData!, king.entityInfo.GetFightConfig()!.Look(isSkill: true)).Play();
         board.Game.Run(3);
         Assert.All(foes, foe => Assert.InRange(whole - foe.entityInfo.baseAtrribute.hp, blow * 0.9f, Math.Min(whole, blow * 1.1f)));
@@ -132,7 +132,11 @@ public sealed class ExpeditionTests : IDisposable
     {
         Walk.OnInit();
         int period = Walk.restore_catfood_timestamp;
-        Walk.SetInfo(new() { lv = 1, state = 2, round_id = 1, catfood = 3, start_restore_catfood_timestamp = (int)GameHelp.GetCurrentTimeStamp() - 5 * period / 2 });
+        Walk.SetInfo(new()
+        {
+            lv = 1, state = 2, round_id = 1, catfood = 3,
+            start_restore_catfood_timestamp = (int)GameHelp.GetCurrentTimeStamp() - 5 * period / 2,
+        });
         GameUIManager.Open(UIModule.LevelExpeditionMainPannel);
         board.Game.Run(2);
         var clock = GameUIManager.Get<LevelExpeditionMainPannel>()!.FindTextMeshPro("down/content/textCatFoodTimer");

@@ -18,7 +18,11 @@ public sealed class FeatureGateTests : IDisposable
         State.langType = langageType.zh;
         Rows.Put(new function_open { id = First, open_condition = [1, 1], show_condition = [1, 1] },
             new function_open { id = Announced, open_condition = [1, 1], play_video = 1 },
-            new function_open { id = ByLevel, open_condition = [2, 1104], show_condition = [2, 1102], play_video = 1, prompt_langId = 7, des_variable = [1, 4] },
+            new function_open
+            {
+                id = ByLevel, open_condition = [2, 1104], show_condition = [2, 1102], play_video = 1,
+                prompt_langId = 7, des_variable = [1, 4],
+            },
             new function_open { id = ByTeam, open_condition = [1, 5] },
             new function_open { id = Never, open_condition = [3, 1], show_condition = [3, 1] },
             new function_open { id = Quiet, open_condition = [2, 1104] });

@@ -40,7 +40,7 @@ public sealed class FightGearTests : IDisposable
     static string Shelf() =>
         string.Join(" ",
             Gear.GetCombineEquips().Select(piece => (Place: Array.IndexOf(Places, piece.equipInfo.landId), piece.equipInfo.itemInfo.id))
-            .Order().Select(piece => $"{piece.Place}:{piece.id}"));
+                .Order().Select(piece => $"{piece.Place}:{piece.id}"));
 
     static int[] Worn(Entity unit) => [.. unit.entityInfo.inWarEquipInfo.GetEquipList().Select(piece => piece.itemInfo.id)];
 

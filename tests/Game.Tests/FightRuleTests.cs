@@ -39,7 +39,10 @@ public sealed class FightRuleTests : IDisposable
     [Fact]
     public void Skill_texts_show_numbers_of_their_owner()
     {
-        Rows.Put(new skill { id = 9, des_lang_id = 1, atk_value = [15000], ap_value = [2500], damage_value = [[1, 500], [2, 5000], [3, 0]] });
+        Rows.Put(new skill
+        {
+            id = 9, des_lang_id = 1, atk_value = [15000], ap_value = [2500], damage_value = [[1, 500], [2, 5000], [3, 0]],
+        });
         Assert.Equal("Hits for <color=#5cb100>450</color>, naps for <color=#5cb100>25%</color>.", SkillHelp.ToSkillDescAttribue(9, 300, 0));
         Assert.Equal("Hits for <color=#5cb100>600</color>, naps for <color=#5cb100>30%</color>.",
             SkillHelp.ToSkillDescAttribue(9, 300, 0, starSteps: 2));
@@ -74,7 +77,11 @@ public sealed class FightRuleTests : IDisposable
     [Fact]
     public void A_quartermaster_offers_three_different_things()
     {
-        Rows.Put(new fight_quartermaster { id = 3, level = 2, reward_1 = 1, weight_1 = 90, reward_2 = 1, weight_2 = 90, reward_3 = 2, weight_3 = 10, reward_4 = 3, weight_4 = 10, reward_5 = 4, weight_5 = 10 });
+        Rows.Put(new fight_quartermaster
+        {
+            id = 3, level = 2, reward_1 = 1, weight_1 = 90, reward_2 = 1, weight_2 = 90, reward_3 = 2, weight_3 = 10,
+            reward_4 = 3, weight_4 = 10, reward_5 = 4, weight_5 = 10,
+        });
         Rows.Put(Reward(1, BetterSword), Reward(2, Plaster), Reward(3, Tin), Reward(4, Chair));
         for (int i = 0; i < 50; i++)
         {

@@ -317,7 +317,8 @@ public sealed class GearTests : IDisposable
         Assert.Empty(lamp.wash_obj_list);
         Press("refining/leftAttribute/old/btnUnlock");
         Press("refining/btnRefine");
-        Press("refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1", "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"); // the player hasn't seen the new lines
+        Press("refining/btnRefine", "CraftingMid/artifactScrollView/Viewport/Content/1",
+            "CraftingMid/artifactScrollView/Viewport/Content/0", "refining/btnRefineReplace"); // the player hasn't seen the new lines
         Assert.Equal(old, Lines());
         Press("refining/btnRefineReplace");
         Assert.NotEqual(old, Lines());

@@ -18,9 +18,11 @@ public sealed class GroupedTableTests : IDisposable
     {
         task[] daily = [new() { id = 4, module_type = 1, task_group = 1, hide = 1 }, new() { id = 5, module_type = 1, task_group = 1 },
             new() { id = 6, module_type = 2 }];
-        Rows.Put([.. daily, new() { id = 1, module_type = 4, task_group = 2, group_sort = 5 },
+        Rows.Put([.. daily,
+            new() { id = 1, module_type = 4, task_group = 2, group_sort = 5 },
             new() { id = 2, module_type = 4, task_group = 2, group_sort = 1 },
-            new() { id = 3, module_type = 4, task_group = 2, group_sort = 1 }, new() { id = 7, module_type = 4, task_group = 1 }]);
+            new() { id = 3, module_type = 4, task_group = 2, group_sort = 1 },
+            new() { id = 7, module_type = 4, task_group = 1 }]);
         Player.dailyTask.AddRange(daily);
         Assert.Equal("1: 7; 2: 2 3 1", Told(ExcelManger.GetTempleTableGroup()));
         Assert.Equal("1: 5", Told(ExcelManger.GetDaysTempleAllTableGroup()));

@@ -12,7 +12,10 @@ public sealed class HeroCastTests
         using var game = new GameStage();
         ConfigManager.instance.OnInit();
         var cards = cat.All.ToDictionary(row => row.id, row => AttributeManager.GetHeroCombatPower(row.id));
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [.. cat.All.Select(row => new NetHeroBaseInfo { id = row.id, lv = 1, quality = row.quality_level })] });
+        Player.SetHeroList(new NetHeroListInfo
+        {
+            hero_base_obj_list = [.. cat.All.Select(row => new NetHeroBaseInfo { id = row.id, lv = 1, quality = row.quality_level })],
+        });
         Assert.All(cards, card => Assert.Equal(1, AttributeManager.GetHeroCombatPower(card.Key) / card.Value, 0.005f));
     }
 }

@@ -35,7 +35,11 @@ public sealed class HeroScreenTests : IDisposable
 
     void Open(int level, int experience = 0)
     {
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Hero, lv = level, exp = experience, quality = 1 }, new() { id = Friend, lv = 1, quality = 1 }] });
+        Player.SetHeroList(new NetHeroListInfo
+        {
+            hero_base_obj_list = [new() { id = Hero, lv = level, exp = experience, quality = 1 },
+                new() { id = Friend, lv = 1, quality = 1 }],
+        });
         GameUIManager.Open(UIModule.HeroUpGradeUI, new HeroUpGradeUI.OpenData(Hero, [cat.Get(Hero)!, cat.Get(Friend)!], IsPreview: false));
         game.Run(0.4);
     }
@@ -112,7 +116,7 @@ public sealed class HeroScreenTests : IDisposable
         GameUIManager.Open(UIModule.AttributeDetailPanel, false);
         Assert.Equal((attack, attack),
             (GameUIManager.Get<HeroUpGradeUI>()!.FindTextMeshPro("levelPage/attributeBg/attack/typeNumText").Text,
-            GameUIManager.Get<AttributeDetailPanel>()!.FindTextMeshPro("Root/base/atk/typeNumText").Text));
+                GameUIManager.Get<AttributeDetailPanel>()!.FindTextMeshPro("Root/base/atk/typeNumText").Text));
     }
 
     [Fact]

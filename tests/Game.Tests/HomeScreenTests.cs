@@ -118,8 +118,8 @@ public sealed class HomeScreenTests : IDisposable
         Player.onlineRewardInfo.SetOnlineTime(online, taken: []);
         GameUIManager.Open(UIModule.MainlevelsUI);
         var screen = GameUIManager.Get<MainlevelsUI>()!.pannelNode;
-        Assert.Equal(left, screen.GetAllInChildren<Label>().Single(label =>
-            label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
+        Assert.Equal(left, screen.GetAllInChildren<Label>()
+            .Single(label => label.Object.Name == "timeText" && label.Object.Parent!.Name == "OnlineRewardBtn").Text);
     }
 
     [Fact]

@@ -16,7 +16,10 @@ public sealed class JumpTests : IDisposable
         ConfigManager.instance.OnInit();
         foreach (var feature in function_open.All.Where(feature => feature.id != TownFeature))
             Player.AddOpenFunctionList(feature.id, false);
-        Player.SetHeroList(new NetHeroListInfo { hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }, new() { id = Bucket, lv = 1, quality = 1 }] });
+        Player.SetHeroList(new NetHeroListInfo
+        {
+            hero_base_obj_list = [new() { id = Ginger, lv = 1, quality = 1 }, new() { id = Bucket, lv = 1, quality = 1 }],
+        });
         State.fightCatIds = [0, Ginger, Bucket];
         GameUIManager.Open(UIModule.MainTabBarPanel);
     }

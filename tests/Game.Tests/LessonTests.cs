@@ -132,7 +132,11 @@ public sealed class LessonTests : IDisposable
         Player.heroDatas[Shush] = new HeroData();
         Rows.Put(Group(43, GuideConditionType.OpenPanelType, [0, 0, 1102]));
         Rows.Put([.. new[] { 50, 43, 34, 33, 31, 9, 4 }.Select(group => Step(group))]);
-        Player.guideInfo = new GuideInfo { guide_group_obj_list = [.. finished.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(group => new GuideGroupObj { guide_group = int.Parse(group) })] };
+        Player.guideInfo = new GuideInfo
+        {
+            guide_group_obj_list = [.. finished.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(group => new GuideGroupObj { guide_group = int.Parse(group) })],
+        };
         GuideManger.ResetGuide();
         GuideManger.ResetStartTriggerGuide();
         Assert.Equal(expected, Running);

@@ -97,8 +97,9 @@ public sealed class LevelChoiceTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             GameHelp.SetSelectEliteLevelRedPoint();
-            Assert.Equal((0, 1), (RedDotManager.instance.GetCount(RedConfig.MainLevelEliteRedPath),
-                RedDotManager.instance.GetCount(RedConfig.MainLevelEliteLeftRedPath)));
+            Assert.Equal((0, 1),
+                (RedDotManager.instance.GetCount(RedConfig.MainLevelEliteRedPath),
+                    RedDotManager.instance.GetCount(RedConfig.MainLevelEliteLeftRedPath)));
         }
     }
 

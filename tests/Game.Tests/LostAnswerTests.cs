@@ -32,11 +32,11 @@ public sealed class LostAnswerTests : IDisposable
                 TowerData.Instance.taskTypePoint),
             ["levels"] = (Levels.finishLevelId, Levels.sweetTimes, Levels.treasureBoxList.Union(Player.receivedBoxList).ToList()),
             ["copies"] = Player.dailyCopyInfo, ["tower"] = TowerData.Instance.TowerMainData, ["trials"] = Player.templeTrialsInfo,
-            ["arena"] = Arena.NetArenaInfo,
-            ["temple"] = (Player.blessAllCount, Player.templeCatDatas), ["town"] = Town.AllBuildingObj.Values.Select(house =>
-                (house.id, house.lv)).ToList(), ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
-            ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData), ["doors"] = Player.lotteryDatas,
-            ["cards"] = Town.privilege_card_obj_list,
+            ["arena"] = Arena.NetArenaInfo, ["temple"] = (Player.blessAllCount, Player.templeCatDatas),
+            ["town"] = Town.AllBuildingObj.Values.Select(house => (house.id, house.lv)).ToList(),
+            ["research"] = (Player.techInProgressId, Player.mainCityTechAttributes),
+            ["shop"] = (Player.shopBaseData, Player.newbieGiftGetInfo, Player.rechargeShopData),
+            ["doors"] = Player.lotteryDatas, ["cards"] = Town.privilege_card_obj_list,
             ["gifts"] = (Player.sevenloginGetInfo, Town.thousandDrawInfo, Player.onlineRewardInfo.rewardId),
             ["nap"] = OfflineRewardManager.Instance.afkGetinfo,
             ["mail"] = Player.emailList, ["goals"] = Player.rankRewardDataDictionary,
@@ -50,7 +50,11 @@ public sealed class LostAnswerTests : IDisposable
         online.Command("pass_level", "1310");
         online.Command("pass_tower", "6");
         online.Command("open_function", "");
-        foreach (int goods in new[] { Goods.Diamonds, Goods.Gold, Goods.Stone, Goods.BlessingPoints, Goods.HeroExperience, 22002, 22005, Shard }) online.Command("add_item", $"{goods}_50000");
+        foreach (int goods in new[]
+        {
+            Goods.Diamonds, Goods.Gold, Goods.Stone, Goods.BlessingPoints, Goods.HeroExperience, 22002, 22005, Shard,
+        })
+            online.Command("add_item", $"{goods}_50000");
         online.Command("add_item", $"{Sword}_1");
         online.Command("recharge", $"{MotherCard}");
         online.Command("recharge", $"{MoneyGoods.StarterPack}");

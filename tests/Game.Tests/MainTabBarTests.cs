@@ -16,8 +16,10 @@ public sealed class MainTabBarTests : IDisposable
         ConfigManager.instance.OnInit();
         Levels.finishLevelId = 1105;
         foreach (int feature in (int[])[ShopFeature, HeroFeature, HomeFeature, CampaignFeature]) Player.AddOpenFunctionList(feature, false);
-        foreach (var page in (string[])[EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel,
-            EventName.OpenTemplePanel])
+        foreach (var page in (string[])
+        [
+            EventName.UIOpenShopPanel, EventName.UIHeroCardList, EventName.UIMainCity, EventName.OpenCopyPanel, EventName.OpenTemplePanel,
+        ])
             EventManager.AddListener(page, open => pages.Add($"{page} {open}"));
     }
 
@@ -113,7 +115,8 @@ public sealed class MainTabBarTests : IDisposable
         Player.AddOpenFunctionList(Openings.Arena, false);
         Arena.NetArenaInfo.tickets = 3;
         TowerData.Instance.CalRedPointCamp();
-        Assert.Equal((3, 0), (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath),
-            RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
+        Assert.Equal((3, 0),
+            (RedDotManager.instance.GetCount(RedConfig.ArenaCampaignRedPath),
+                RedDotManager.instance.GetCount(RedConfig.MainCampaignRedPath)));
     }
 }

@@ -47,7 +47,10 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_quartermaster_gives_one_of_three_things_and_the_next_offer_waits_for_that()
     {
-        Rows.Put(new fight_quartermaster { id = 1, level = 2, reward_1 = 1, weight_1 = 10, reward_2 = 2, weight_2 = 10, reward_3 = 3, weight_3 = 10 });
+        Rows.Put(new fight_quartermaster
+        {
+            id = 1, level = 2, reward_1 = 1, weight_1 = 10, reward_2 = 2, weight_2 = 10, reward_3 = 3, weight_3 = 10,
+        });
         var panel = Open<RandomEvent_1>(Quartermaster, 1);
         Offers.OnShowPannel(new(0, Door, 2));
         var names = Names(panel);
@@ -100,7 +103,10 @@ public sealed class OfferTests : IDisposable
     public void Merchants_sell_no_place_above_the_limit(int places, int goods, params int[] sold)
     {
         const int sword = 11, shield = 21, chair = 52;
-        Rows.Put(new fight_businessman { id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1 });
+        Rows.Put(new fight_businessman
+        {
+            id = 1, goods_1 = sword, weight_1 = 1, goods_2 = shield, weight_2 = 1, goods_3 = chair, weight_3 = 1,
+        });
         Levels.CatCountLevel = places;
         Assert.Equal(goods, EventOffer.FromMerchant(1, 1, sold).Count);
     }

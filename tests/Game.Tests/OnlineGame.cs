@@ -14,7 +14,11 @@ public sealed class OnlineGame : IDisposable
     public OnlineGame(bool isWhole = false)
     {
         this.isWhole = isWhole;
-        Server = new GameServer(new ServerSettings { StoreFile = Path.Combine(folder, "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder), Developer = true, Seed = 1 });
+        Server = new GameServer(new ServerSettings
+        {
+            StoreFile = Path.Combine(folder, "players.db"), Tables = TableSet.FromFolder(new Resources(null).Folder),
+            Developer = true, Seed = 1,
+        });
         Server.StartAsync().GetAwaiter().GetResult();
         Game = Open();
     }

@@ -37,8 +37,10 @@ public sealed class PlatformTests : IDisposable
         SDKParamTool.Current.AppSecret = Secret;
         PlayerManager.instance.OnInit();
         TableSet.Current.Load<recharge_price>();
-        foreach (var name in (GameEvent[])[EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure,
-            EventName.SdkLoginSucceed])
+        foreach (var name in (GameEvent[])
+        [
+            EventName.SDKVersionMatch, EventName.SDKVersionNotMatch, EventName.LoginAccountFailure, EventName.SdkLoginSucceed,
+        ])
             name.Hear(() => told.Add(name));
     }
 
@@ -220,8 +222,8 @@ public sealed class PlatformTests : IDisposable
         HostMessages.Receive("AdCallBackEvent", "unit&&&:5&&&:2&&&:130.5");
         game.Until(() => GameHttpManager.Instance.UnderWay == 0);
         Assert.Equal(1, rewards);
-        Assert.Equal([5, 0], peer.Posts("addEvent").Select(post =>
-            (int)JsonNode.Parse((string)post.Body!["event_params"]!)!["palcement"]!).OrderDescending());
+        Assert.Equal([5, 0], peer.Posts("addEvent")
+            .Select(post => (int)JsonNode.Parse((string)post.Body!["event_params"]!)!["palcement"]!).OrderDescending());
         Assert.Equal([("100.5", "0", 0), ("100.5", "130.5", 1)],
             peer.Posts("AdLog")
                 .Select(post => ((string)post.Body!["exp_time"]!, (string)post.Body["end_time"]!, (int)post.Body["reward"]!)).Order());

@@ -71,7 +71,10 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void A_new_piece_takes_the_slot_and_frees_the_old_one()
     {
-        Player.GetEquipmentInfo(new EquipmentInfo { equipment_obj_list = [new() { uid = 1, id = 41, lv = 1 }, new() { uid = 2, id = 41, lv = 1 }] });
+        Player.GetEquipmentInfo(new EquipmentInfo
+        {
+            equipment_obj_list = [new() { uid = 1, id = 41, lv = 1 }, new() { uid = 2, id = 41, lv = 1 }],
+        });
         void Wear(int hero, long uid)
         {
             GameNetWork.instance.Notes.Keep(new(5, 0, 0, new SendEquipmentEquipInfo(hero, 1, uid)));
@@ -92,7 +95,8 @@ public sealed class PlayerStateTests : IDisposable
     public void A_new_sign_in_clears_outdated_treasures()
     {
         Deliver(Protocol.Artifact.GetArtifactGetInfo(), new ArtifactInfo { artifact_obj_list = [new() { uid = 1 }] });
-        EventManager.Dispatch(Protocol.Artifact.GetArtifactGetInfo(), JsonNode.Parse("""{"artifact_obj_list":null,"artifact_formation_list":null}"""));
+        EventManager.Dispatch(Protocol.Artifact.GetArtifactGetInfo(),
+            JsonNode.Parse("""{"artifact_obj_list":null,"artifact_formation_list":null}"""));
         Assert.Empty(Player.artifactInfo.artifact_obj_list);
         Assert.Empty(Player.artifactInfo.artifact_formation_list);
     }
@@ -117,7 +121,10 @@ public sealed class PlayerStateTests : IDisposable
     {
         Rows.Put(new team_lvup { id = 1, exp = 10 }, new team_lvup { id = 2, exp = 20 }, new team_lvup { id = 3, exp = 30 });
         Player.playerExp.Lv = 1;
-        Player.UpdatePlayerInfo(new NetRoleUpdateInfo { update_list = [new() { key = "gold", value = 500 }, new() { key = "exp", value = 12 }] });
+        Player.UpdatePlayerInfo(new NetRoleUpdateInfo
+        {
+            update_list = [new() { key = "gold", value = 500 }, new() { key = "exp", value = 12 }],
+        });
         Assert.Equal((500, 2, 2L), (Player.roleInfo.gold, Player.playerExp.Lv, Player.playerExp.TeamExperience));
         Player.AddTeamExperience(100, add: true);
         Assert.Equal((3, 82L), (Player.playerExp.Lv, Player.playerExp.TeamExperience));
@@ -135,7 +142,11 @@ public sealed class PlayerStateTests : IDisposable
         Rows.Put(new team_lvup { id = 1, exp = 10, stamina_toplimit = 60 });
         Rows.Put(new stamina { id = 1, daily_times = 3 }, new stamina { id = 2, daily_times = 5 });
         Player.playerExp.Lv = 1;
-        Player.roleInfo = new NetRoleBaseInfo { lv = 1, stamina = 10, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() - since, stamina_buy_times_map = [new iikv(2, 1)] };
+        Player.roleInfo = new NetRoleBaseInfo
+        {
+            lv = 1, stamina = 10, start_restore_stamina_timestamp = (int)GameHelp.GetCurrentTimeStamp() - since,
+            stamina_buy_times_map = [new iikv(2, 1)],
+        };
         var system = StaminaSystem.Instance;
         system.OnInit();
         Assert.Equal((seconds, 5, 5), (system.waitTime, system.adEnergLimitCount, system.diamondEnergLimitCount));
@@ -339,11 +350,14 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void Task_states_follow_the_server()
     {
-        Rows.Put([.. Enumerable.Range(1, 4)
-            .Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
+        Rows.Put(
+        [
+            .. Enumerable.Range(1, 4)
+                .Select(step => new task { id = 300 + step, module_type = 3, task_group = 30, group_sort = step, condition = step * 10 }),
             new task { id = 101, module_type = 1, task_group = 1, condition = 1, task_point = 20 },
             new task { id = 501, module_type = 5, next_id = 502 }, new task { id = 502, module_type = 5, next_id = 503 },
-            new task { id = 503, module_type = 5 }]);
+            new task { id = 503, module_type = 5 },
+        ]);
         Rows.Put(new task_progress { id = 1, module_type = 1, point = 20 });
         Player.SetDailyTask(new DailyTaskGetInfo
         {

@@ -96,9 +96,13 @@ public sealed class ResumeTests : IDisposable
             case 5: Press(EventName.ExtendsCount); break;
             case 6: EventName.AddCatMoneny.Raise(30); break;
             case 8 or 9: Gear.AddEquip(equip.All[random.Range(0, equip.All.Count)].id); break;
-            case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece && Cats.GetAllEntities() is [var cat, ..]: Gear.OnGive(piece, cat); break;
+            case 10 when Gear.GetCombineEquips().FirstOrDefault() is { } piece && Cats.GetAllEntities() is [var cat, ..]:
+                Gear.OnGive(piece, cat);
+                break;
             case 7 when State.worldState == WorldState.Combine && !Cats.CheckCatEmpty(): Fight.Current.SetOut(); break;
-            case 7 when State.worldState == WorldState.War: Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin); break;
+            case 7 when State.worldState == WorldState.War:
+                Logic.Decide(random.Next() < 0.6f ? levelResult.CatWin : levelResult.EnemyWin);
+                break;
         }
 
         static void Press(Event button) => button.Raise();
@@ -365,7 +369,8 @@ public sealed class ResumeTests : IDisposable
         LevelManager.Instance.GoHome();
         online.Game.Run(2);
         var cat = $$"""{"characterResId":1101,"starLv":2,"rowIndex":12,"columIndex":0,"equipPosList":[{{worn}}]}""";
-        Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache, """{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":""" + cat + "}}");
+        Net.SendPlayerPrefsSet(PlayerPrefNet.LevelCache,
+            """{"levelCacheBaseInfo":{"levelId":1104,"liveWallCount":3},"levelCacheCatInfoDic":{"1":""" + cat + "}}");
         online.Settle();
         PowerCut();
         Assert.Equal("12,0 1101*2 91101(1+4)", Describe(Assert.Single(Cats.GetAllEntities())));

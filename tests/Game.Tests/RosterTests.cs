@@ -11,7 +11,10 @@ public sealed class RosterTests : IDisposable
     public RosterTests()
     {
         // Heroes 10 to 19 link, 20 to 29 are slow starters.
-        Rows.Put([.. Enumerable.Range(1, 29).Select(id => new cat { id = id, type = id % 2 + 1, quality = 6 - id % 5, is_connect = id / 10 == 1 ? 1 : 0, is_late = id / 10 == 2 ? 1 : 0 })]);
+        Rows.Put([.. Enumerable.Range(1, 29).Select(id => new cat
+        {
+            id = id, type = id % 2 + 1, quality = 6 - id % 5, is_connect = id / 10 == 1 ? 1 : 0, is_late = id / 10 == 2 ? 1 : 0,
+        })]);
         Rows.Put(new sundry { id = 104, parameter = [1] });
         State.fireIDs = [[1, 2, 3, 4, 5], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], [0, 0, 0, 0, 0]];
         State.isOpenDeque = new() { [1] = true };

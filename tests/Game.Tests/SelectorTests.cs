@@ -23,7 +23,10 @@ public sealed class SelectorTests : IDisposable
     string Select(SkillTargetCondition condition, int count, SearchFor purpose = SearchFor.Readiness, int range = 0, int type = 2)
     {
         var found = new List<Entity>();
-        SectorAttackSelector.SelectTarget(new SkillData(new skill { skill_type = type, target_type = 1, target_condition = (int)condition, target_numbers = [count], atk_range = [range] }, cat), purpose, found);
+        SectorAttackSelector.SelectTarget(new SkillData(new skill
+        {
+            skill_type = type, target_type = 1, target_condition = (int)condition, target_numbers = [count], atk_range = [range],
+        }, cat), purpose, found);
         return Cells(found);
     }
 
@@ -116,7 +119,11 @@ public sealed class SelectorTests : IDisposable
     public void A_skill_around_its_target_hits_those_next_to_it()
     {
         foreach (var (row, column) in ((int, int)[])[(6, 3), (5, 3), (5, 4), (2, 3)]) board.Fight.Monster(Scout, row, column);
-        var data = new SkillData(new skill { skill_type = 2, target_type = 1, target_condition = 2, target_numbers = [1], atk_range = [4], target_change = 1, damage_range = [11], damage_numbers = [0] }, cat);
+        var data = new SkillData(new skill
+        {
+            skill_type = 2, target_type = 1, target_condition = 2, target_numbers = [1], atk_range = [4],
+            target_change = 1, damage_range = [11], damage_numbers = [0],
+        }, cat);
         SkillHelp.CheckDamageRange(data);
         Assert.Equal("6_3 5_3 5_4", Cells(data.attackTargets));
     }
@@ -133,7 +140,10 @@ public sealed class SelectorTests : IDisposable
         board.Fight.Start();
         hurt.entityInfo.SetHp(100);
         var found = new List<Entity>();
-        SectorAttackSelector.SelectTarget(new SkillData(new skill { skill_type = 2, target_type = (int)whom, target_condition = condition, target_numbers = [1], atk_range = [1] }, cat), SearchFor.Trigger, found);
+        SectorAttackSelector.SelectTarget(new SkillData(new skill
+        {
+            skill_type = 2, target_type = (int)whom, target_condition = condition, target_numbers = [1], atk_range = [1],
+        }, cat), SearchFor.Trigger, found);
         Assert.Equal(expected, Cells(found));
     }
 }

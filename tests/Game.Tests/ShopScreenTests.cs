@@ -30,7 +30,11 @@ public sealed class ShopScreenTests : IDisposable
     {
         Wire.Deliver(Protocol.Shop.GetShopInfo(), new ShopChangeInfo
         {
-            shop_obj = new() { shop_id = shop, left_refresh_time = 100, goods_obj_list = [.. goods.Select(id => new ShopGoodsInfo { goods_id = id, max_buy_times = 2, left_buy_times = 2 })] },
+            shop_obj = new()
+            {
+                shop_id = shop, left_refresh_time = 100,
+                goods_obj_list = [.. goods.Select(id => new ShopGoodsInfo { goods_id = id, max_buy_times = 2, left_buy_times = 2 })],
+            },
         });
         game.Run(0.1);
     }

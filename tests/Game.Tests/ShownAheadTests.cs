@@ -137,8 +137,8 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal("2", Next());
 
         static string Next() =>
-            GameUIManager.Get<TowerPanel>()!.FindGo("tower/Viewport/Content/floors").Children.Single(floor =>
-                floor.Find("chanllentBtn")!.Active).TextAt("number");
+            GameUIManager.Get<TowerPanel>()!.FindGo("tower/Viewport/Content/floors").Children
+                .Single(floor => floor.Find("chanllentBtn")!.Active).TextAt("number");
     }
 
     [Fact]

@@ -105,8 +105,8 @@ public sealed class SideLevelTests : LevelFixture
                 offer =>
                     Assert.True(offer.Item.id == Yarn || equip.Get(offer.Item.id) != null && !offer.EquipSkillIds.Contains(MoreCoins)));
         GameEquipManager.instance.AddEquip(Sword);
-        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats().SelectMany(cat =>
-            cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
+        Assert.Equal(Sword, GameCatManager.instance.GetReadyAreaCats()
+            .SelectMany(cat => cat.entityInfo.inWarEquipInfo.GetEquipList()).Single().itemInfo.id);
     }
 
     [Fact]

@@ -319,7 +319,11 @@ public sealed class SkillTests : IDisposable
         board.Game.Run(1);
         sun.UpdateConnectTarget();
         foreach (var unit in (Entity[])[sun, friend, foe]) unit.SetEntityCtrlState(EntityCtrlState.War);
-        var row = new skill { id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition, atk_range = [1], atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10] };
+        var row = new skill
+        {
+            id = 990400, skill_type = 2, function_type = function, target_type = function == 2 ? 2 : 1, target_condition = condition,
+            atk_range = [1], atk_value = [0], ap_value = [5000], base_value = [0], skill_consume = [1, 10],
+        };
         var use = new SkillData(row, sun) { animationName = ModelState.SkillReady, impactType = impact };
         sun.SetModelAnimationState(ModelState.SkillReady);
         float magic = sun.entityInfo.baseAtrribute.GetAttribute(AttributesType.ap);
@@ -344,8 +348,9 @@ public sealed class SkillTests : IDisposable
         var tin = board.Fight.Cat(SirTin, 10, 3);
         int plain = SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!);
         tin.entityInfo.AddPropertyValue(AttributesType.ap, 7, 100);
-        Assert.Equal((plain, true), (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!),
-            plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
+        Assert.Equal((plain, true),
+            (SkillHelp.CalculateSkillAp(tin.charSkillManager.curSkillData!),
+                plain < SkillProperty.GetSkillHealing(tin.charSkillManager.curSkillData!)));
     }
 
     [Fact]

@@ -18,7 +18,11 @@ public sealed class TownTests : IDisposable
         Rows.Put(new town_building_upgrade { id = 21001, building_id = Mine, level = 1, basic_output = [[21002, 60]] },
             new town_building_upgrade { id = 21002, building_id = Mine, level = 2, basic_output = [[21002, 100]] },
             new town_building_upgrade { id = 31001, building_id = Institute, level = 1, building_addition = 1000 });
-        Rows.Put(new town_institute_science { id = Science, effect_type = 5, group = 2, layer = 1, base_duration = 10, per_duration = 5, level_value_per = 1000 },
+        Rows.Put(
+            new town_institute_science
+            {
+                id = Science, effect_type = 5, group = 2, layer = 1, base_duration = 10, per_duration = 5, level_value_per = 1000,
+            },
             new town_institute_science { id = 1012, effect_type = 6, group = 2, layer = 1, level_value_per = 3600 },
             new town_institute_science { id = 1021, effect_type = 7, group = 2, layer = 2, level_value_per = 60 });
         Rows.Put(new effect_type { id = 5, type_effect = 26, effect_parameter = [Mine], variable_format = 2 },
@@ -92,8 +96,9 @@ public sealed class TownTests : IDisposable
     {
         Assert.Equal(0, GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false));
         Town.AllBuildingObj[Institute] = new BuildingObj { id = Institute, lv = 0 };
-        Assert.Equal((0, 0.1f), (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false),
-            GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
+        Assert.Equal((0, 0.1f),
+            (GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: false),
+                GameHelp.GetBuildingResearchEfficiency(Institute, isUplevel: true)));
     }
 
     [Fact]

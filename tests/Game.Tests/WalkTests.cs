@@ -44,8 +44,10 @@ public sealed class WalkTests
         var (done, isOpen) = (new List<string>(), false);
         Step Do(string name, Func<bool>? isPossible = null) => new(name, done, isPossible ?? (() => true));
         var plan = new HTNPlanBuilder();
-        plan.Method(() => true, Do("go"), new CompoundTask().Method(() => isOpen, Do("enter")).Method(() => true, Do("climb", () => false)),
-            Do("eat")).Method(() => true, Do("wait"));
+        plan
+            .Method(() => true,
+                Do("go"), new CompoundTask().Method(() => isOpen, Do("enter")).Method(() => true, Do("climb", () => false)), Do("eat"))
+            .Method(() => true, Do("wait"));
         for (int i = 0; i < 7; i++)
         {
             isOpen = i > 1;

@@ -49,8 +49,8 @@ public sealed class BattleReportTests : VisitorTests
         var step = running.Settings.Tables.Get<daily_copy>(1001)!;
         var run = await visitor.Ask(new DailyCopyPassCopy(step.id, 0, 1, score));
         Assert.Equal(step.base_reward[0][1] * percent / 100, run.Read<DailyCopyPassed>().item_list.Single().num);
-        Assert.Equal((0, 1), run.Pushed<DailyCopyGetInfoTicks>(2011, 1510).Select(push =>
-            (push.type_obj.pass_highest_copy_id, push.type_obj.left_challenge_times)).Last());
+        Assert.Equal((0, 1), run.Pushed<DailyCopyGetInfoTicks>(2011, 1510)
+            .Select(push => (push.type_obj.pass_highest_copy_id, push.type_obj.left_challenge_times)).Last());
     }
 
     [Fact]

@@ -72,8 +72,9 @@ public sealed class BountyTests : VisitorTests
             Assert.Equal((5, 0), (Waiting(await Board()).Count(), old.Intersect(Waiting(await Board())).Count()));
         }
         Assert.Equal((Refusal.UsedUp, Refusal.None), (await Change(BuyWith.Gold), await Change(BuyWith.Diamonds)));
-        Assert.Equal([first.mission_obj_list[0].index], (await Board()).mission_obj_list.Select(mission =>
-            mission.index).Intersect(first.mission_obj_list.Select(mission => mission.index)));
+        Assert.Equal([first.mission_obj_list[0].index],
+            (await Board()).mission_obj_list.Select(mission => mission.index)
+                .Intersect(first.mission_obj_list.Select(mission => mission.index)));
 
         running.Clock.Move(24 * Hour);
         board = await Board();

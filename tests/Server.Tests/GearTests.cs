@@ -169,8 +169,8 @@ public sealed class GearTests : VisitorTests
         await Get(Shard, 4);
         Assert.Equal(Refusal.Locked, await Try(new ArtifactProductInfo(1, new(Shard, 1), new(StarShard, 1))));
         var made = await visitor.Ask(new ArtifactProductInfo(1, new(Shard, 1), new(Shard, 2)));
-        Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510).Select(push =>
-            (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
+        Assert.Equal((1030002, 1, 1), made.Pushed<ArtifactUpdateInfo>(Artifact, 1510)
+            .Select(push => (push.source, push.artifact_obj.lv, push.artifact_obj.attr_obj_list.Count)).Single());
         Assert.Equal(1, await Held(Shard));
     }
 

@@ -53,8 +53,8 @@ public sealed class MailTests : VisitorTests
         running.Clock.Move(Mail.DaysKept * Day - 10);
         await visitor.SendHeartbeat();
         running.Clock.Move(10);
-        Assert.Equal((1, 3), (await visitor.SendHeartbeat()).Pushed<EmailUpdateInfo>(3066, 1510).Select(told =>
-            ((int)told.email_obj.id, told.email_obj.state)).Single());
+        Assert.Equal((1, 3), (await visitor.SendHeartbeat()).Pushed<EmailUpdateInfo>(3066, 1510)
+            .Select(told => ((int)told.email_obj.id, told.email_obj.state)).Single());
         Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 

@@ -17,10 +17,8 @@ public sealed class PlatformTests
     {
         await using var running = await RunningServer.Start(settings => settings with { Developer = false });
         var stop = TestContext.Current.CancellationToken;
-        var list =
-            await (await http.PostAsJsonAsync(running.Server.BackOfficeAddress + "ApiOutside/GetServList",
-                new { game_version = "1.2.2", app_channel = 1 }, stop))
-            .Content.ReadFromJsonAsync<JsonObject>(stop);
+        var list = await (await http.PostAsJsonAsync(running.Server.BackOfficeAddress + "ApiOutside/GetServList",
+            new { game_version = "1.2.2", app_channel = 1 }, stop)).Content.ReadFromJsonAsync<JsonObject>(stop);
         Assert.Equal(("1.2.2", running.Server.GameAddress),
             ((string)list!["data"]!["game_version"]!, (string)list["data"]!["list"]![0]!["serv_list"]![0]!["serv_url"]!));
 
@@ -89,7 +87,10 @@ public sealed class PlatformTests
 
         // Devices that have a player keep it, and neither a guess nor the token of a player with an account opens anything.
         Assert.Equal(other, (await Come("device-3", token)).Player);
-        var strangers = new[] { await Come("device-4", "guessed"), await Come("device-5", membersToken), await Come("device-6", account: "dog", token: token) };
+        var strangers = new[]
+        {
+            await Come("device-4", "guessed"), await Come("device-5", membersToken), await Come("device-6", account: "dog", token: token),
+        };
         Assert.Equal(6, strangers.Select(stranger => stranger.Player).Concat([guest, member, other]).Distinct().Count());
         Assert.Equal(member, (await Come("device-2", account: "cat")).Player);
 

@@ -173,8 +173,8 @@ public sealed class PlayTests : VisitorTests
         var told = await visitor.SendHeartbeat();
         Assert.Equal(1, told.Pushed<AfkGetinfo>(5026, 1010).Single().quick_times);
         Assert.Equal(2, told.Pushed<SevenloginGetInfo>(5010, 1010).Single().logined_days);
-        Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list.Where(door =>
-            door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
+        Assert.Equal([(11, 2)], told.Pushed<RecruitGetInfo>(3050, 1010).Single().type_obj_list
+            .Where(door => door.left_free_times > 0).Select(door => (door.recruit_type, door.left_free_times)));
         Assert.Empty((await visitor.SendHeartbeat()).Pushes);
     }
 

@@ -25,9 +25,9 @@ public sealed class PriceTests : VisitorTests
     {
         const int mine = 21, trial = 101;
         await Command("town_set_building", $"{TownBuildings.CastleId}_5");
-        List<long> lamps =
-            [.. (await Command("add_item", $"{Lamp}_3")).Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod,
-                Protocol.Artifact.proto_artifact_update_artifact_obj).Select(push => push.artifact_obj.uid).Distinct()];
+        List<long> lamps = [.. (await Command("add_item", $"{Lamp}_3"))
+            .Pushed<ArtifactUpdateInfo>(Protocol.Artifact.proto_mod, Protocol.Artifact.proto_artifact_update_artifact_obj)
+            .Select(push => push.artifact_obj.uid).Distinct()];
         // As much as the second level-up takes; the first uses part of it.
         int experience = Tables.Get<cat_lvup>(2)!.exp_number;
 

@@ -30,8 +30,8 @@ public sealed class RequestTests
     {
         await using var running = await RunningServer.Start();
         await using var visitor = await running.Visit();
-        foreach (var (name, length,
-            taken) in new[] { ("a", 150_000, true), ("a", 200_000, true), ("b", 100_000, false), ("b", 60_000, true) })
+        foreach (var (name, length, taken) in new[] { ("a", 150_000, true), ("a", 200_000, true),
+            ("b", 100_000, false), ("b", 60_000, true) })
             Assert.Equal(taken, (await visitor.Ask(new c2s_kvstore_set_Info(name, new string('x', length)))).Code == 0);
     }
 
@@ -66,7 +66,8 @@ public sealed class RequestTests
         {
             var body =
                 string.Join(',', (handler.Body?.GetProperties() ?? []).Select(part => $"\"{part.Name}\":{Filled(part.PropertyType)}"));
-            await visitor.SendText($$$"""{"req_id":1,"proto_mod":{{{handler.Module}}},"proto_id":{{{handler.Operation}}},"proto_data":{{{{body}}}}}""");
+            await visitor.SendText(
+                $$$"""{"req_id":1,"proto_mod":{{{handler.Module}}},"proto_id":{{{handler.Operation}}},"proto_data":{{{{body}}}}}""");
             var refused = (await visitor.Hear()).Code != 0;
             var after = await State();
             Assert.True(!refused || before == after, handler.ToString());

@@ -192,7 +192,8 @@ public sealed class StoreTests
         await running.Restart(meanwhile: () =>
         {
             using var store = new Store(running.Settings.StoreFile);
-            store.Write([(store.Player("name:tester")!.Value, nameof(Bag), """{"items":{"220"""), (store.Player("name:tester")!.Value, nameof(Tasks), "null")]);
+            store.Write([(store.Player("name:tester")!.Value, nameof(Bag), """{"items":{"220"""),
+                (store.Player("name:tester")!.Value, nameof(Tasks), "null")]);
         });
         await using (var again = await running.Visit())
         {

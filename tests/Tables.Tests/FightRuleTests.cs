@@ -50,7 +50,10 @@ public sealed class FightRuleTests
     public void Plasters_are_offered_only_after_a_heart_is_lost()
     {
         const int plaster = 92014;
-        var master = new fight_quartermaster { level = 2, reward_1 = 1, weight_1 = 5, reward_2 = 2, weight_2 = 6, reward_3 = 3, reward_4 = 4, weight_4 = 7 };
+        var master = new fight_quartermaster
+        {
+            level = 2, reward_1 = 1, weight_1 = 5, reward_2 = 2, weight_2 = 6, reward_3 = 3, reward_4 = 4, weight_4 = 7,
+        };
         fight_quartermaster_group[] rewards =
         [
             new() { group = 1, level = 1, reward = [91101] }, new() { group = 1, level = 2, reward = [91102] },

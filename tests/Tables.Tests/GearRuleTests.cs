@@ -78,8 +78,9 @@ public sealed class GearRuleTests : Purse
         Put(new artifact_strengthen { id = 1, item_consume = [[Gold, 2]] }, new artifact_strengthen { id = 2, item_consume = [[Gold, 4]] },
             new artifact_strengthen { id = 3, item_consume = [[Gold, 6]] });
         Put(new sundry { id = 233, parameter = [2000] }, new sundry { id = 234, parameter = [5000] });
-        Assert.Equal((piece, artifact), (Told(Decomposition.Of(tables, new EquipmentObj { id = 42, lv = level })),
-            Told(Decomposition.Of(tables, new ArtifactObj { id = 42, lv = level, wash_value = 100 }))));
+        Assert.Equal((piece, artifact),
+            (Told(Decomposition.Of(tables, new EquipmentObj { id = 42, lv = level })),
+                Told(Decomposition.Of(tables, new ArtifactObj { id = 42, lv = level, wash_value = 100 }))));
 
         static string Told(List<itemInfo> goods) => string.Join(' ', goods.Select(entry => $"{entry.id} {entry.num}"));
     }
@@ -108,7 +109,11 @@ public sealed class GearRuleTests : Purse
         Put(new artifact_wash { id = 3, item_consume = [[Crystal, 1]] }, new artifact_wash { id = 4, item_consume = [[Crystal, 3]] });
         Put(new sundry { id = 231, parameter_3 = [[Crystal, 5]] }, new sundry { id = 235, parameter_3 = [[Diamonds, 20]] });
         Fill($"{Crystal} {crystals}");
-        var artifact = new ArtifactObj { id = 501, attr_obj_list = [.. Enumerable.Range(1, 3).Select(line => new ArtifactAttrObj { index = line, is_locked = line <= kept })] };
+        var artifact = new ArtifactObj
+        {
+            id = 501,
+            attr_obj_list = [.. Enumerable.Range(1, 3).Select(line => new ArtifactAttrObj { index = line, is_locked = line <= kept })],
+        };
         Assert.Equal(price,
             string.Join(' ', ArtifactPieces.RefinePrice(tables, artifact, Owned).Select(entry => $"{entry.id} {entry.num}")));
         Assert.Equal(3, ArtifactPieces.LineRules(tables, 999)?.id);
@@ -125,8 +130,9 @@ public sealed class GearRuleTests : Purse
             new() { id = 2, material_main = [61, 1], material_auxiliary = [61, 2], powde = [62, 2] }];
         Fill(goods);
         var recipe = ArtifactPieces.Recipe(recipes, 61)!;
-        Assert.Equal((one, three), (ArtifactPieces.ObstacleToMaking(recipe, three: false, Owned)?.Text ?? 0,
-            ArtifactPieces.ObstacleToMaking(recipe, three: true, Owned)?.Text ?? 0));
+        Assert.Equal((one, three),
+            (ArtifactPieces.ObstacleToMaking(recipe, three: false, Owned)?.Text ?? 0,
+                ArtifactPieces.ObstacleToMaking(recipe, three: true, Owned)?.Text ?? 0));
     }
 
     [Theory]

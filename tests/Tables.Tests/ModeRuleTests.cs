@@ -61,7 +61,11 @@ public sealed class ModeRuleTests
     [InlineData(2, 0, 121, true, null, 0)]
     public void Daily_copies_pay_by_score(int kind, int beaten, int seconds, bool monstersLeft, int? score, int bonus)
     {
-        var step = new daily_copy { type = kind, limit_time = 120, base_reward = [[21002, 100]], extra_reward = kind == 1 ? 500 : 1000, extra_paremeter = kind == 1 ? [0, 20] : [10, 6] };
+        var step = new daily_copy
+        {
+            type = kind, limit_time = 120, base_reward = [[21002, 100]],
+            extra_reward = kind == 1 ? 500 : 1000, extra_paremeter = kind == 1 ? [0, 20] : [10, 6],
+        };
         Assert.Equal(score, CopySteps.Score(step, beaten, seconds, monstersLeft));
         Assert.Equal([(21002, bonus)], Counts(CopySteps.Bonus(step, score)));
     }
@@ -103,7 +107,11 @@ public sealed class ModeRuleTests
     [Fact]
     public void A_floor_has_camp_damage_an_extra_reward_and_a_box()
     {
-        var floor = new tower { id = 5, damage_buff = [[1, 2000], [3, -1500]], base_reward = [[22041, 7]], extra_reward = 5000, round_number = 3, progress_reward = [[22005, 1]] };
+        var floor = new tower
+        {
+            id = 5, damage_buff = [[1, 2000], [3, -1500]], base_reward = [[22041, 7]], extra_reward = 5000,
+            round_number = 3, progress_reward = [[22005, 1]],
+        };
         Assert.Equal([0.2f, 0, -0.15f], new[] { 1, 2, 3 }.Select(camp => TowerFloors.Damage(floor, camp)));
         Assert.Equal([(22041, 11)], Counts(TowerFloors.Extra(floor)));
         Assert.Equal([false, true, false],

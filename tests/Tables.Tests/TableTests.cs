@@ -45,7 +45,8 @@ public sealed class TableTests
         string? text = """{"datas":[{"id":1}]}""";
         var set = new TableSet(_ => text == null ? null : Encoding.UTF8.GetBytes(text));
         set.Load<LevelInfo>();
-        string?[] broken = [null, "", "{", "[]", """{"datas":{}}""", """{"version":1}""", """{"datas":[{"id":"x"}]}""", """{"datas":[{"id":99999999999}]}""", """{"datas":[{"id":1}"""];
+        string?[] broken = [null, "", "{", "[]", """{"datas":{}}""", """{"version":1}""", """{"datas":[{"id":"x"}]}""",
+            """{"datas":[{"id":99999999999}]}""", """{"datas":[{"id":1}"""];
         foreach (var bad in broken)
         {
             text = bad;

@@ -92,7 +92,10 @@ public sealed class TownRuleTests
     public void Most_sciences_cannot_surpass_those_they_build_on(int layer, int canSurpass, int level, int frontLevel,
         int institute, bool open)
     {
-        var science = new town_institute_science { front_science = layer == 1 ? [] : [[1011, 5]], can_surpass = canSurpass, front_building = [[31, 3]] };
+        var science = new town_institute_science
+        {
+            front_science = layer == 1 ? [] : [[1011, 5]], can_surpass = canSurpass, front_building = [[31, 3]],
+        };
         Assert.Equal(open, Sciences.IsOpen(science, level, _ => frontLevel, _ => institute));
     }
 

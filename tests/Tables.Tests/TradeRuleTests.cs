@@ -105,10 +105,13 @@ public sealed class TradeRuleTests
     [Fact]
     public void Cards_add_numbers_or_fractions_while_they_last()
     {
-        Assert.Equal((0.15f, 3600), (PrivilegeCards.Value(new() { variable_format = 2, parameter = 1500 }),
-            PrivilegeCards.Value(new() { variable_format = 1, parameter = 3600 })));
-        Assert.Equal([true, true, false], new PrivilegeCardObj[] { new() { id = PrivilegeCards.NoAdverts }, new() { id = PrivilegeCards.Month, left_time = 1 }, new() { id = PrivilegeCards.Town } }
-            .Select(PrivilegeCards.IsActive));
+        Assert.Equal((0.15f, 3600),
+            (PrivilegeCards.Value(new() { variable_format = 2, parameter = 1500 }),
+                PrivilegeCards.Value(new() { variable_format = 1, parameter = 3600 })));
+        Assert.Equal([true, true, false], new PrivilegeCardObj[]
+        {
+            new() { id = PrivilegeCards.NoAdverts }, new() { id = PrivilegeCards.Month, left_time = 1 }, new() { id = PrivilegeCards.Town },
+        }.Select(PrivilegeCards.IsActive));
     }
 
     [Theory]

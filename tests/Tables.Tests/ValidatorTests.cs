@@ -150,7 +150,8 @@ public sealed class ValidatorTests : IDisposable
         Table("recruit_reward", """{"id":7,"reward":[1101,1]}""");
         var text = new StringWriter();
         TableReport.Print(text, assets, "cat", "1101");
-        foreach (var line in new[] { "used by item, convert_id: 31101", "used by recruit_reward, reward: 7", "used by arena_robot, cat: 1 2" })
+        foreach (var line in new[] { "used by item, convert_id: 31101", "used by recruit_reward, reward: 7",
+            "used by arena_robot, cat: 1 2" })
             Assert.Contains(line + text.NewLine, text.ToString());
     }
 
@@ -170,7 +171,8 @@ public sealed class ValidatorTests : IDisposable
         Table("language", """{"id":1,"chinese":"金币","T_chinese":"金幣","english":"Gold"},{"id":2,"chinese":"咬","T_chinese":"咬","english":"Bite"},{"id":3,"chinese":"望望鼠","T_chinese":"望望鼠","english":"Lookout Mouse"},{"id":4,"chinese":"[21]%","T_chinese":"[21]%","english":"[21]% or [1]"}""");
         var text = new StringWriter();
         TableReport.Print(text, assets, "level", "1101");
-        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2", "  1 x stump in the way", "  then 金币 / 金幣 / Gold, sells three of", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
+        foreach (var line in new[] { "round 1, 60 coins", "  2 x 望望鼠 / 望望鼠 / Lookout Mouse, stars: 2",
+            "  1 x stump in the way", "  then 金币 / 金幣 / Gold, sells three of", "    30 of 40: 金币 / 金幣 / Gold, 25 coins",
             "  咬 / 咬 / Bite", "    damage 150% of attack = 300; 150% / 150% / 150% or 300",
             "  each time 3 x 金币 / 金幣 / Gold; 0 experience for each hero" })
             Assert.Contains(line + text.NewLine, text.ToString());

@@ -48,7 +48,10 @@ static Mutex? TakeTurn(string folder)
         turn = new($"starstack-bake-{name}", new NamedWaitHandleOptions { CurrentSessionOnly = false });
         turn.WaitOne();
     }
-    catch (Exception fault) when (fault is AbandonedMutexException or IOException or UnauthorizedAccessException) { } // the other was killed, or there is no shared /tmp
+    catch (Exception fault) when (fault is AbandonedMutexException or IOException or UnauthorizedAccessException)
+    {
+        // the other was killed, or there is no shared /tmp
+    }
     return turn;
 }
 

@@ -36,8 +36,8 @@ sealed class SpriteBaker(string source, string output, string book, int pageSize
     /// <summary>The distance from one digit to the next.</summary>
     readonly Dictionary<string, float> advances =
         new[] { "sprites", "power" }.SelectMany(name => ReadIndex(source, name, list => list.EnumerateArray().ToArray()) ?? [])
-        .Where(entry => entry.TryGetProperty("advance", out _))
-        .ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
+            .Where(entry => entry.TryGetProperty("advance", out _))
+            .ToDictionary(entry => Text(entry, "file"), entry => entry.GetProperty("advance").GetSingle());
 
     public void Run()
     {

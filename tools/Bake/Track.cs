@@ -59,7 +59,9 @@ sealed class Track
         var steps = new List<string>();
         foreach (var sign in settings.List(part))
             if (sign != "|") steps.Add(sign);
-            else if (steps.Count * step % Bar != 0) throw new InvalidDataException($"{settings.Place}: bar {Math.Ceiling(steps.Count * step / Bar)} of {part} doesn't have {Bar} beats");
+            else if (steps.Count * step % Bar != 0)
+                throw new InvalidDataException(
+                    $"{settings.Place}: bar {Math.Ceiling(steps.Count * step / Bar)} of {part} doesn't have {Bar} beats");
         return steps;
     }
 

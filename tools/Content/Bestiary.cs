@@ -33,7 +33,8 @@ static class Bestiary
         new(Bulldog, 2000, 5800, 200, AttackSpeed: 80, IsBoss: true),
         new(Mammoth, 1400, 4300, 200, AttackSpeed: 80, IsBoss: true),
         new(Kraken, 1600, 5400, 200, AttackSpeed: 90, IsBoss: true),
-        // Helpers that others summon: they come with one star, and these numbers make up for that. The sleepy mouse is for the first levels.
+        // Helpers that others summon: they come with one star, and these numbers make up for that. The sleepy mouse is for the
+        // first levels.
         new(LittleJelly, 70, 49, 165),
         new(Duckling, 70, 49, 250),
         new(Goldfish, 112, 49, 250),
@@ -59,8 +60,9 @@ static class Bestiary
             quality = kind.IsBoss ? 6 : chapter + 1, type = kind.IsBoss ? monster.Boss : monster.Normal,
             atk = Grown(Curves.MonsterAttack, attack), ap = Grown(Curves.MonsterAttack, attack), atk_speed = kind.AttackSpeed,
             max_hp = Grown(Curves.MonsterHealth, health), hp_number = kind.IsBoss ? 5 : 1, speed = kind.Speed,
-            max_mp = kind.Mana, initial_mp = kind.ManaAtStart, normal_atk_id = kind.Model * 100 + 1, skill_id = skill == null ? [] : [skill.id],
-            star_multiple = [.. Stars(Curves.MonsterStar)], star_speed_add = [.. Stars(_ => 0)], model_scale = 1,
+            max_mp = kind.Mana, initial_mp = kind.ManaAtStart, normal_atk_id = kind.Model * 100 + 1,
+            skill_id = skill == null ? [] : [skill.id], star_multiple = [.. Stars(Curves.MonsterStar)],
+            star_speed_add = [.. Stars(_ => 0)], model_scale = 1,
         };
     }
 

@@ -57,17 +57,21 @@ static class Campaign
     /// <summary>The levels themselves. What is said before and after them is in the table of story lines.</summary>
     public static IEnumerable<level> Levels(TableSet tables) => Lines.Select((line, i) =>
     {
-        int[] Said(int when) => [.. tables.All<plot_content>().Where(said => said.des_grpup == line.Id * 10 + when).Select(said => said.id)];
+        int[] Said(int when) =>
+            [.. tables.All<plot_content>().Where(said => said.des_grpup == line.Id * 10 + when).Select(said => said.id)];
         var row = new level
         {
             id = line.Id, level_name = $"{line.Chapter}-{line.Number}", chapter = [line.Chapter, line.Number],
             last_level = IsLast(line) ? 1 : 0, stamina_cost = [Stamina, Curves.StaminaOfAPlay],
             pre_level = i == 0 ? 0 : Lines[i - 1].Id, rear_level = i + 1 == Lines.Length ? 0 : Lines[i + 1].Id,
-            difficulty_parameter = Curves.MoreStars(line.Place), free_chall_times = 3, revive_times = 1, map = line.Chapter, round_number = line.Rounds,
+            difficulty_parameter = Curves.MoreStars(line.Place), free_chall_times = 3, revive_times = 1,
+            map = line.Chapter, round_number = line.Rounds,
             // Each round drops the coins of the next. The last one does, too: players who lose it try again with more cats.
-            cat_coin = [.. Enumerable.Range(0, line.Rounds + 1).Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
+            cat_coin = [.. Enumerable.Range(0, line.Rounds + 1)
+                .Select(round => new[] { round, round == 0 ? line.Coins : line.CoinsLater })],
             fight_random = [.. line.Events.Select(e => new[] { e.Round - 1, e.Event, e.Parameter })],
-            afk_base_reward = [[Gold, Curves.GoldPerExperience * Curves.ExperiencePerMinute(line.Place)], [HeroExperience, Curves.ExperiencePerMinute(line.Place)]],
+            afk_base_reward = [[Gold, Curves.GoldPerExperience * Curves.ExperiencePerMinute(line.Place)],
+                [HeroExperience, Curves.ExperiencePerMinute(line.Place)]],
             plot_before = Said(1), plot_after = Said(2),
         };
         for (int round = 1; round <= line.Rounds; round++) RoundColumn(round).SetValue(row, Layouts.IdOf(line.Id, round));
@@ -93,7 +97,8 @@ static class Campaign
     public static IEnumerable<level_chapter> Chapters() => Curves.Chapters.Select(chapter => new level_chapter
     {
         id = chapter, name_langId = 30400 + chapter, map = 10 + chapter,
-        reward = [.. Enumerable.Range(1, 5).Select(slot => Enumerable.Range(1, 3).Select(difficulty => ChestId(chapter, slot, difficulty)).ToArray())],
+        reward = [.. Enumerable.Range(1, 5)
+            .Select(slot => Enumerable.Range(1, 3).Select(difficulty => ChestId(chapter, slot, difficulty)).ToArray())],
         level_list = [.. Of(chapter).Select(line => line.Id)],
         level_interface = "home-" + new[] { "meadow", "forest", "waterworks" }[chapter - 1],
     });
@@ -120,12 +125,14 @@ static class Campaign
         let reward = Sum([[Diamonds, 50], [RedTicket, 1], .. extra])
         select new level_chapter_box
         {
-            id = ChestId(chapter, slot, difficulty), reward = reward, reward_show = reward, level_id = line.Id, difficulty_level = difficulty,
+            id = ChestId(chapter, slot, difficulty), reward = reward, reward_show = reward,
+            level_id = line.Id, difficulty_level = difficulty,
         };
 
     /// <summary>Gear in the chapter's colour: one piece, then two, then two more; together a full set and a double.</summary>
     static int[][] Pieces(int chapter, int difficulty) =>
-        [.. (difficulty switch { 1 => new[] { 0 }, 2 => [1, 2], _ => [3, 4] }).Select(turn => new[] { Equipment((chapter - 1 + turn) % 4 + 1, chapter), 1 })];
+        [.. (difficulty switch { 1 => new[] { 0 }, 2 => [1, 2], _ => [3, 4] })
+            .Select(turn => new[] { Equipment((chapter - 1 + turn) % 4 + 1, chapter), 1 })];
 
     /// <summary>Merges pairs, so that there is one for each item.</summary>
     static int[][] Sum(int[][] pairs) =>

@@ -14,7 +14,8 @@ static class Copies
 
     static readonly FightLine[] Vault =
     [
-        Raid(1, 3, SleepyMouse, SleepyMouse, Mouse), Raid(1, 2.75, Mouse, SleepyMouse, Jelly), Raid(1, 4.25, Mouse, Magpie), Raid(1, 4.75, Magpie, CheeseKnight, Mouse),
+        Raid(1, 3, SleepyMouse, SleepyMouse, Mouse), Raid(1, 2.75, Mouse, SleepyMouse, Jelly),
+        Raid(1, 4.25, Mouse, Magpie), Raid(1, 4.75, Magpie, CheeseKnight, Mouse),
         Raid(2, 5.75, SleepyMouse, Sock), Raid(2, 8.25, Mouse, Bat), Raid(2, 8.75, Magpie, Toadstool), Raid(2, 11.5, Sock, Chili),
         Raid(3, 9.5, SleepyMouse, Fishbowl), Raid(3, 10, Eel, Magpie, Mouse),
     ];
@@ -22,7 +23,8 @@ static class Copies
     static readonly FightLine[] Academy =
     [
         Visit(1, 4.5, Snail, SleepyMouse), Visit(1, 3.75, Snail, CheeseKnight), Visit(1, 6, Caterpillar, Bat), Visit(1, 6.5, Cactus, Snail),
-        Visit(2, 8, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail), Visit(2, 9.75, Gremlin, Cactus), Visit(2, 11.75, Vacuum, Bat, CheeseKnight),
+        Visit(2, 8, CheeseKnight, Bat), Visit(2, 8.75, Caterpillar, Snail),
+        Visit(2, 9.75, Gremlin, Cactus), Visit(2, 11.75, Vacuum, Bat, CheeseKnight),
         Visit(3, 10, Cactus, Snail, Bat), Visit(3, 9.25, Vacuum, Caterpillar, Duck),
     ];
 
@@ -43,9 +45,9 @@ static class Copies
     /// </summary>
     public static IEnumerable<daily_copy> Rows() => Steps.Select(copy => new daily_copy
     {
-        id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1), difficulty = copy.Step, type = copy.Kind,
-        level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter, free_chall_times = 1, revive_times = 1,
-        limit_time = copy.Kind == 1 ? SecondsOfRaid : SecondsOfNap, round_number = 1,
+        id = Id(copy.Kind, copy.Step), pre_copy = copy.Step == 1 ? 0 : Id(copy.Kind, copy.Step - 1),
+        difficulty = copy.Step, type = copy.Kind, level_limit = Curves.TeamLevelForCopy(copy.Step), map = copy.Line.Chapter,
+        free_chall_times = 1, revive_times = 1, limit_time = copy.Kind == 1 ? SecondsOfRaid : SecondsOfNap, round_number = 1,
         monster = Layouts.Rounds(copy.Line, Id(copy.Kind, copy.Step)), cat_coin = [[0, Curves.CoinsOfCopy(copy.Step)]],
         base_reward = Curves.Hours(0.5, Curves.PassedForCopy(copy.Step)) is var hours && copy.Kind == 1 ? [hours[0]]
             : [hours[1], [Prizes.BreakthroughStone, Curves.StonesOfCopy(copy.Step)]],

@@ -14,8 +14,11 @@ static class Curves
     public const int HeroLevels = 100;
     public static float HeroGrowth(int level) => Fraction(0.08 * (level - 1));
     /// <summary>Rises steeply while the campaign lets the hour grow, then slowly, so that a day is always worth at least a level.</summary>
-    public static int HeroExperienceOf(int level) => level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
-    /// <summary>Each breakthrough raises the price. In the end gold runs out before experience, and players choose between heroes and gear.</summary>
+    public static int HeroExperienceOf(int level) =>
+        level <= 30 ? 50 * level + 10 * level * level : HeroExperienceOf(30) + 150 * (level - 30);
+    /// <summary>
+    /// Each breakthrough raises the price. In the end gold runs out before experience, and players choose between heroes and gear.
+    /// </summary>
     public static int HeroGoldOf(int level) => (5 + level / 10 + Math.Max(0, level / 10 - 2)) * HeroExperienceOf(level);
     public static int BreakthroughStones(int level) => 5 + 5 * (level / 10) * (level / 10);
 
@@ -47,7 +50,8 @@ static class Curves
     /// </summary>
     /// <param name="place">The level's, from 1 to 30.</param>
     public static int[] MoreStars(int place) =>
-        [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 }, place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
+        [0, place switch { <= 10 => 3, <= 19 => 4, 20 => 3, _ => 2 },
+            place switch { <= 10 => 7, <= 15 => 6, <= 20 => 5, <= 29 => 4, _ => 5 }];
 
     // The tower, by floor: the stars that cats start with after it is passed, the stars to hand out on it, and the most a cat can have.
     public static int TowerStart(int floor) => Math.Min(3, 1 + floor / 10);
@@ -60,7 +64,8 @@ static class Curves
     public static int TownOutput(int product, int level) => level * (product == Wood ? 6 : 4);
 
     /// <param name="buildings">How many buildings need the material; together they use up all that is made of it.</param>
-    public static int TownPrice(int material, int level, int buildings) => TownOutput(material, level) * level * level * (10 + 3 * Math.Max(0, level - TownLevels / 2)) / buildings;
+    public static int TownPrice(int material, int level, int buildings) =>
+        TownOutput(material, level) * level * level * (10 + 3 * Math.Max(0, level - TownLevels / 2)) / buildings;
 
     // Daily copies, by step: whom each is for, and the coins for its only round
     public static int TeamLevelForCopy(int step) => 3 * step - 2;

@@ -12,8 +12,8 @@ static class Ladders
         return new cat_lvup
         {
             id = level, atk = Curves.HeroGrowth(level), ap = Curves.HeroGrowth(level), hp = Curves.HeroGrowth(level),
-            type = breakthrough ? HeroSteps.Breakthrough : HeroSteps.Experience, exp_number = breakthrough ? 0 : Curves.HeroExperienceOf(level),
-            item_consume = Curves.HeroLevelCost(level, breakthrough),
+            type = breakthrough ? HeroSteps.Breakthrough : HeroSteps.Experience,
+            exp_number = breakthrough ? 0 : Curves.HeroExperienceOf(level), item_consume = Curves.HeroLevelCost(level, breakthrough),
             unlock_talent = talent, awake_skill = reachedByBreakthrough && talent == 0 ? 1 : 0,
         };
     });

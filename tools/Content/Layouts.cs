@@ -11,11 +11,15 @@ static class Layouts
     public static int IdOf(int level, int round) => level * 100 + round;
 
     /// <summary>All rounds of a fight on the board.</summary>
-    public static IEnumerable<LevelInfo> Of(FightLine line, int level, string name) => Enumerable.Range(1, line.Rounds).Select(round =>
-        new LevelInfo { id = IdOf(level, round), name = $"{name} / {round}", levelGridList = Cells(line, round, IdOf(level, round), Field.Board) });
+    public static IEnumerable<LevelInfo> Of(FightLine line, int level, string name) =>
+        Enumerable.Range(1, line.Rounds).Select(round => new LevelInfo
+        {
+            id = IdOf(level, round), name = $"{name} / {round}", levelGridList = Cells(line, round, IdOf(level, round), Field.Board),
+        });
 
     /// <summary>The rounds as the tables of the side modes list them.</summary>
-    public static int[][] Rounds(FightLine line, int level) => [.. Enumerable.Range(1, line.Rounds).Select(round => new[] { round, IdOf(level, round) })];
+    public static int[][] Rounds(FightLine line, int level) =>
+        [.. Enumerable.Range(1, line.Rounds).Select(round => new[] { round, IdOf(level, round) })];
 
     /// <param name="draw">The seed for drawing the places.</param>
     public static LevelGridInfo[] Cells(FightLine line, int round, int draw, Field field)
@@ -29,7 +33,8 @@ static class Layouts
         // With 2.5 stars on average, every other monster has a third one.
         int StarsUpTo(int i) => (int)Math.Floor(stars * i + 0.001);
         var crowd = Enumerable.Range(0, count)
-            .Select(i => (Kind: Bestiary.Find(line.Monsters[i % line.Monsters.Length]), Stars: StarsUpTo(i + 1) - StarsUpTo(i), Gear: line.Gear && i % 3 == 2))
+            .Select(i => (Kind: Bestiary.Find(line.Monsters[i % line.Monsters.Length]), Stars: StarsUpTo(i + 1) - StarsUpTo(i),
+                Gear: line.Gear && i % 3 == 2))
             .OrderByDescending(monster => monster.Kind.Health);
 
         var cells = new List<LevelGridInfo>();
@@ -69,7 +74,8 @@ static class Layouts
         if (boss && field.BossPlace != field.Middle) return true;
         return Math.Abs(tiles.Sum(tile => Math.Sign(tile.Place - field.Middle))) <= 1
             && tiles.GroupBy(tile => tile.Line, tile => tile.Place).Select(line => line.Order().ToArray())
-                .All(line => line.Zip(line.Skip(1)).All(pair => pair.Second - pair.First >= Math.Min(field.Covered, (field.Places - 1) / (line.Length - 1))));
+                .All(line => line.Zip(line.Skip(1))
+                    .All(pair => pair.Second - pair.First >= Math.Min(field.Covered, (field.Places - 1) / (line.Length - 1))));
     }
 
     /// <summary>Bosses are tall: further back their own bar would lie over their faces.</summary>

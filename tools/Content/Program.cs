@@ -5,7 +5,8 @@ using Starstack.Tables;
 var folder = Path.Combine(args[0], "config", "json");
 var written = new HashSet<Type>();
 var tables = TableSet.FromFolder(args[0]);
-if (new Content(args[0]).Faults is [var fault, ..]) throw new InvalidDataException(fault); // a fault in an attack file would lead to wrong sounds
+if (new Content(args[0]).Faults is [var fault, ..])
+    throw new InvalidDataException(fault); // a fault in an attack file would lead to wrong sounds
 
 Write(Ladders.HeroLevels());
 Write(Ladders.Qualities());

@@ -42,7 +42,8 @@ static class TableFile
     }
 
     static string Fields(object row, FieldInfo[] columns) =>
-        "{" + string.Join(", ", columns.Where(c => !IsEmpty(c.GetValue(row))).Select(c => $"\"{c.Name}\": {Value(c.GetValue(row)!)}")) + "}";
+        "{" + string.Join(", ", columns.Where(c => !IsEmpty(c.GetValue(row))).Select(c => $"\"{c.Name}\": {Value(c.GetValue(row)!)}"))
+            + "}";
 
     static bool IsEmpty(object? value) => value is null or 0 or 0f or "" or ICollection { Count: 0 };
 

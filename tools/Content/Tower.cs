@@ -50,9 +50,12 @@ static class Tower
         new(3, 3, [Sock, Spritzer], (9, 12), (11.25, 14.25)) { Boss = Kraken },
     ];
 
-    public static IEnumerable<LevelInfo> Rounds() => Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));
+    public static IEnumerable<LevelInfo> Rounds() =>
+        Floors.Index().SelectMany(floor => Layouts.Of(floor.Item, floor.Index + 1, $"tower {floor.Index + 1}"));
 
-    /// <summary>A floor pays an hour of idle gold or experience, and stones of its camp. Every fifth has a boss and a box with gear.</summary>
+    /// <summary>
+    /// A floor pays an hour of idle gold or experience, and stones of its camp. Every fifth has a boss and a box with gear.
+    /// </summary>
     public static IEnumerable<tower> Rows() => Floors.Select((line, i) =>
     {
         int floor = i + 1, camp = i % Camps + 1;
@@ -66,7 +69,9 @@ static class Tower
             cat_coin = [.. Enumerable.Range(0, line.Rounds).Select(round => new[] { round, 0 })],
             base_reward = [[floor % 2 == 1 ? NapPurse : NapLunchbox, 1], [CampStone(camp), 10]],
             first_reward = [[Diamonds, fifth ? 30 : 10]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
-            progress_reward = !fifth ? [] : [[Diamonds, 30], [RedTicket, 1], .. floor % 10 == 0 ? new int[][] { [TreasureTicket, 2] } : [], [Equipment(floor / 5 % 4 + 1, line.Chapter + 1), 1]],
+            progress_reward = !fifth ? []
+                : [[Diamonds, 30], [RedTicket, 1], .. floor % 10 == 0 ? new int[][] { [TreasureTicket, 2] } : [],
+                    [Equipment(floor / 5 % 4 + 1, line.Chapter + 1), 1]],
         };
     });
 }

@@ -18,8 +18,10 @@ static class Town
         select new town_building_upgrade
         {
             id = TownBuildings.Row(building.Building, level), building_id = building.Building, level = level,
-            des_id = level % 5 > 0 ? 0 : building.Building == TownBuildings.Institute ? ResearchText : OutputText, building_addition = level / 5 * 500,
-            upgrade_consume = [[building.Material, Curves.TownPrice(building.Material, level, Buildings.Count(other => other.Material == building.Material))]],
+            des_id = level % 5 > 0 ? 0 : building.Building == TownBuildings.Institute ? ResearchText : OutputText,
+            building_addition = level / 5 * 500,
+            upgrade_consume = [[building.Material,
+                Curves.TownPrice(building.Material, level, Buildings.Count(other => other.Material == building.Material))]],
             basic_output = building.Product == 0 ? [] : [[building.Product, Curves.TownOutput(building.Product, level)]],
             worker_number = 1 + level / 2, other_building_level = building.Building == Castle ? level - 1 : 0,
         };

@@ -35,17 +35,20 @@ static class Trials
         Trial(3, 8, 5.75, Crab, Spritzer) with { Stars = (7.5, 7.5), Boss = Mammoth, BossStars = 5 },
     ];
 
-    static FightLine Trial(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, Waves, monsters, (4, count), (1, stars));
+    static FightLine Trial(int chapter, int count, double stars, params Beast[] monsters) =>
+        new(chapter, Waves, monsters, (4, count), (1, stars));
 
-    public static IEnumerable<LevelInfo> Rounds() => Lines.Index().SelectMany(trial => Layouts.Of(trial.Item, First + trial.Index, $"trial {trial.Index + 1}"));
+    public static IEnumerable<LevelInfo> Rounds() =>
+        Lines.Index().SelectMany(trial => Layouts.Of(trial.Item, First + trial.Index, $"trial {trial.Index + 1}"));
 
     /// <summary>A trial pays an hour of idle earnings and a blessing point. The first win adds two points and diamonds.</summary>
     public static IEnumerable<temple_trials> Rows() => Lines.Select((line, i) => new temple_trials
     {
-        id = First + i, pre_copy = i == 0 ? 0 : First + i - 1, rear_copy = i + 1 == Lines.Length ? 0 : First + i + 1, level = i + 1, map = line.Chapter,
-        monster = Layouts.Rounds(line, First + i), free_chall_times = 1, revive_times = 1,
+        id = First + i, pre_copy = i == 0 ? 0 : First + i - 1, rear_copy = i + 1 == Lines.Length ? 0 : First + i + 1,
+        level = i + 1, map = line.Chapter, monster = Layouts.Rounds(line, First + i), free_chall_times = 1, revive_times = 1,
         cat_coin = [.. Enumerable.Range(0, Waves).Select(wave => new[] { wave, Curves.CoinsOfTrial(line.Chapter, wave) })],
         base_reward = [[BlessingPoints, 1], [i % 2 == 0 ? NapLunchbox : NapPurse, 1]],
-        first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]], random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
+        first_reward = [[BlessingPoints, 2], [Diamonds, line.Boss == null ? 10 : 30]],
+        random_reward = [[SoulNowAndThen]], random_reward_show = [[UniversalSoul, 1]],
     });
 }

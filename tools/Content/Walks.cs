@@ -27,12 +27,14 @@ static class Walks
         Fight(3, 8, 14.25, Duck, Bat) with { Boss = Kraken, BossStars = 3 },
     ];
 
-    static FightLine Fight(int chapter, int count, double stars, params Beast[] monsters) => new(chapter, 1, monsters, (count, count), (stars, stars));
+    static FightLine Fight(int chapter, int count, double stars, params Beast[] monsters) =>
+        new(chapter, 1, monsters, (count, count), (stars, stars));
 
     /// <summary>The first row also has the heroes' places, which they keep all the way.</summary>
     public static IEnumerable<HorizontalLevelInfo> Rows() => Fights.Select((line, i) => new HorizontalLevelInfo
     {
-        id = First + i, name = $"walk {i + 1}", levelGridList = Layouts.Cells(line, 1, First + i, Field.Path), stationGridList = i == 0 ? Stations : [],
+        id = First + i, name = $"walk {i + 1}", levelGridList = Layouts.Cells(line, 1, First + i, Field.Path),
+        stationGridList = i == 0 ? Stations : [],
     });
 
     static stationGridInfo[] Stations => [.. new[] { "1_4", "3_3", "1_2", "3_1", "1_0" }

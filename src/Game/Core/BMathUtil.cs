@@ -50,7 +50,8 @@ public static class BMathUtil
     public static Vector3[] GetCameraFOVConors(Camera camera, float distance)
     {
         var (width, height) = (Camera.Frame.X, Camera.Frame.Y);
-        return [.. new Vector3[] { new(0, height, distance), new(width, height, distance), new(0, 0, distance), new(width, 0, distance) }.Select(camera.ScreenToWorld)];
+        return [.. new Vector3[] { new(0, height, distance), new(width, height, distance), new(0, 0, distance), new(width, 0, distance) }
+            .Select(camera.ScreenToWorld)];
     }
 
     /// <summary>A point turned around a centre, by degrees.</summary>

@@ -32,12 +32,14 @@ public static class ActionEventManager
         ["cost_time"] = Stage.Current.Clock.UnixSeconds, ["start_trial_id"] = stepId, ["start_trial_name"] = stepName, ["is_succ"] = state,
     });
 
-    public static void UpgradeLevelEvent(int oldLevel, int newLevel) => Send("game", "LevelAchieved", new() { ["old_level"] = oldLevel, ["new_level"] = newLevel });
+    public static void UpgradeLevelEvent(int oldLevel, int newLevel) =>
+        Send("game", "LevelAchieved", new() { ["old_level"] = oldLevel, ["new_level"] = newLevel });
 
-    public static void LevelEvent(LevelType type, int time, string level, bool succeeded) => Send("game", succeeded ? "ClearRecord" : "ClearFailRecord", new()
-    {
-        ["clear_cost_time"] = time, ["level"] = level, ["level_type"] = (int)type,
-    });
+    public static void LevelEvent(LevelType type, int time, string level, bool succeeded) =>
+        Send("game", succeeded ? "ClearRecord" : "ClearFailRecord", new()
+        {
+            ["clear_cost_time"] = time, ["level"] = level, ["level_type"] = (int)type,
+        });
 
     public static void TaskFinishEvent(int taskId) => Send("game", "Task", new() { ["task_id"] = taskId, ["task_type"] = 1 });
 

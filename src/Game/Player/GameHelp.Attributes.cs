@@ -9,17 +9,18 @@ public static partial class GameHelp
     public static float GetHeroInitialProperties(int heroId, AttributesType attribute) => cat.Get(heroId) is { } row
         ? HeroGrowth.Value(row, cat_lvup.Get(State.isSkillEditor ? 1 : Player.Hero(heroId)?.lv ?? 1) ?? new(), attribute) : 0;
 
-    public static float GetMonsterInitialProperties(int monsterId, AttributesType attribute) => monster.Get(monsterId) is not { } row ? 0 : attribute switch
-    {
-        AttributesType.atk => row.atk,
-        AttributesType.ap => row.ap,
-        AttributesType.atkSpeed => row.atk_speed * 0.01f,
-        AttributesType.moveSpeed => row.speed,
-        AttributesType.maxHp or AttributesType.curHp => row.max_hp,
-        AttributesType.maxMp => row.max_mp,
-        AttributesType.initMp => row.initial_mp,
-        _ => 0,
-    };
+    public static float GetMonsterInitialProperties(int monsterId, AttributesType attribute) =>
+        monster.Get(monsterId) is not { } row ? 0 : attribute switch
+        {
+            AttributesType.atk => row.atk,
+            AttributesType.ap => row.ap,
+            AttributesType.atkSpeed => row.atk_speed * 0.01f,
+            AttributesType.moveSpeed => row.speed,
+            AttributesType.maxHp or AttributesType.curHp => row.max_hp,
+            AttributesType.maxMp => row.max_mp,
+            AttributesType.initMp => row.initial_mp,
+            _ => 0,
+        };
 
     /// <summary>The fraction that a hero's quality adds in fights; none in town.</summary>
     public static float GetHeroQualityBonus(int heroId, AttributesType attribute) =>

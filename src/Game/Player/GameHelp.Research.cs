@@ -39,8 +39,8 @@ public static partial class GameHelp
     public static float GetBuildingResearchEfficiency(int buildingId, bool isUplevel)
     {
         if (Town.GetOneBuildObjData(buildingId) is not { } building) return 0;
-        return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition
-            ?? 0) / 10000f;
+        return (town_building_upgrade.Get(TownBuildings.Row(buildingId, building.lv + (isUplevel ? 1 : 0)))?.building_addition ?? 0)
+            / 10000f;
     }
 
     /// <summary>What the cats at work add.</summary>

@@ -121,10 +121,12 @@ public sealed partial class PlayerNetLogic
     /// <summary>Shows that a hero came as souls because the player already had it. Most sources of heroes show that themselves.</summary>
     static void OnToHeroRepeatHero(NetRepeatHeroInfo info)
     {
-        if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired or SourceType.SevenDayLoginAcquired) return;
+        if (info.source is SourceType.ItemUseAcquired or SourceType.ComposeItemAcquired or SourceType.RecruitAcquired
+            or SourceType.SevenDayLoginAcquired) return;
         if (GameUIManager.isVisible(UIModule.CallCatShowPanel)) EventName.AddCallCatShowNum.Raise(info.item_list);
-        else GameHelp.OpenCallCatShow(info.source == SourceType.StarterPackReward
-            ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer, info.item_list, isShowRewardPanel: false);
+        else GameHelp.OpenCallCatShow(
+            info.source == SourceType.StarterPackReward ? UILayerConfig.UITipsLayer : UILayerConfig.UIGeneralNoticeLayer,
+            info.item_list, isShowRewardPanel: false);
     }
 
     static void AddModes()

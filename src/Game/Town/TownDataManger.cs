@@ -4,7 +4,10 @@ using static Starstack.Game.Answers;
 namespace Starstack.Game;
 
 /// <summary>The buildings of the town, as rows of their table.</summary>
-public enum ResourceType { CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild = 22, IronBuild = 23, ResearchBuild = 31, ExchangeCentre = 32, Temple = 33 }
+public enum ResourceType
+{
+    CastleBuild = 11, GoldBuild = 21, TrainingPlantBuild = 22, IronBuild = 23, ResearchBuild = 31, ExchangeCentre = 32, Temple = 33,
+}
 
 /// <summary>The town as the server knows it, and what its screens need to know. This file: buildings.</summary>
 public sealed partial class TownDataManger : MonoSingleton<TownDataManger>

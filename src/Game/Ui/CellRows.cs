@@ -17,7 +17,8 @@ public static class CellRows
         row.ShowCells<HeroCell, int>(heroes, (cell, hero) => cell.Show(hero));
 
     /// <summary>Cells of any class, each of which <paramref name="show"/> fills with its entry. Returns those that show.</summary>
-    public static List<TCell> ShowCells<TCell, T>(this SceneObject row, IEnumerable<T> entries, Action<TCell, T> show) where TCell : Component
+    public static List<TCell> ShowCells<TCell, T>(this SceneObject row, IEnumerable<T> entries, Action<TCell, T> show)
+        where TCell : Component
     {
         List<TCell> cells = [.. row.Children.Select(child => child.Get<TCell>()).OfType<TCell>()], shown = [];
         foreach (var entry in entries)

@@ -36,7 +36,12 @@ public static partial class GameHelp
     public static DeviceRegion GetDeviceRegion()
     {
         if (State.deviceRegion == DeviceRegion.None)
-            State.deviceRegion = Stage.Current.Device.Region.ToUpperInvariant() switch { "CN" => DeviceRegion.MainlandChina, "TW" => DeviceRegion.Taiwan, _ => DeviceRegion.Other };
+            State.deviceRegion = Stage.Current.Device.Region.ToUpperInvariant() switch
+            {
+                "CN" => DeviceRegion.MainlandChina,
+                "TW" => DeviceRegion.Taiwan,
+                _ => DeviceRegion.Other,
+            };
         return State.deviceRegion;
     }
 }

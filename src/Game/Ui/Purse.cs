@@ -39,8 +39,9 @@ public sealed class Purse : ScreenPart
         {
             SetIcon($"slot{i}/icon", goods[i]);
             var owned = Owned(goods[i]).ToFormattedString();
-            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}" : ModeOf(goods[i]) is { } mode
-                ? $"{owned}/{mode.ticket_limit}" : owned);
+            SetText($"slot{i}/text", goods[i] == Goods.Stamina ? $"{owned}/{StaminaSystem.Instance.maxEnerg}"
+                : ModeOf(goods[i]) is { } mode ? $"{owned}/{mode.ticket_limit}"
+                : owned);
         }
     }
 

@@ -29,8 +29,10 @@ public abstract class QualityCell : ScreenPart
     {
         if (quality == colour) return;
         colour = quality;
-        SetGround(quality == 0 ? "item-frame-empty" : ground.Length > 0
-            ? $"{ground}-{quality}" : quality_res.Get(quality) is { } row ? FrameOf(row) : "");
+        SetGround(quality == 0 ? "item-frame-empty"
+            : ground.Length > 0 ? $"{ground}-{quality}"
+            : quality_res.Get(quality) is { } row ? FrameOf(row)
+            : "");
     }
 
     /// <summary>The ground in a quality's colour.</summary>

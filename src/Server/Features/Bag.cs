@@ -62,7 +62,11 @@ sealed class Bag : Feature
         var told = ask.item_map ?? [];
         Refuse.Unless(told.Keys.All(id =>
             Player.World.KeeperOf(Tables.Get<item>(id).OrUnknown(), Player) == typeof(Bag)), Refusal.NotPossible);
-        return new() { change_item_list = [.. told.Select(count => new iikv(Goods.Capped((long)Owned(count.Key) - count.Value), count.Key)).Where(change => change.value != 0)] };
+        return new()
+        {
+            change_item_list = [.. told.Select(count => new iikv(Goods.Capped((long)Owned(count.Key) - count.Value), count.Key))
+                .Where(change => change.value != 0)],
+        };
     }
 
     public override void PushMissed() => Player.Push(Protocol.Bag.proto_mod, Protocol.Bag.proto_bagBaseInfo, Info());

@@ -48,7 +48,9 @@ sealed class DeveloperCommands : Feature
             case ("reset_task", _): Reset(typeof(Tasks)); break;
             // These two raise all heroes to the top, or to the level or quality asked for.
             case ("lvup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.lv = StepOf(Tables.All<cat_lvup>()[^1].id)); break;
-            case ("qualityup_hero_max", _): Player.Get<Heroes>().RaiseAll(hero => hero.quality = StepOf(Tables.All<cat_qualup>()[^1].id)); break;
+            case ("qualityup_hero_max", _):
+                Player.Get<Heroes>().RaiseAll(hero => hero.quality = StepOf(Tables.All<cat_qualup>()[^1].id));
+                break;
             case ("town_set_building", [var id, var level]): Player.Get<Town>().Build(Tables.Get<town>(id).OrUnknown().id, level); break;
             case ("town_institut_open_all", [var id]): Player.Get<Town>().Learn(Tables.Get<town_institute_science>(id).OrUnknown()); break;
             case ("open_function", _):
@@ -64,7 +66,8 @@ sealed class DeveloperCommands : Feature
                 var day = DateOnly.FromDayNumber(Calendar.Today);
                 Calendar.Skip(DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1);
                 break;
-            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break; // the cat food's period began that long ago
+            // the cat food's period began that long ago
+            case ("set_period_begin", [var seconds]): Player.Get<Journey>().Backdate(seconds); break;
             case ("add_online_time", [var seconds]): Player.Get<OnlineRewards>().Add(seconds); break;
 
             // Sign-in. A ban counts from the next one.

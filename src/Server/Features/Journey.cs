@@ -56,7 +56,10 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         List<HeroPositionsInfo> heroes = [.. lineUps[ask.hero_queue_id - 1]
             .Select((hero, place) => new HeroPositionsInfo { position = place + 1, id = hero, star = 1 }).Where(hero => hero.id != 0)];
         Refuse.Unless(heroes.Count > 0, Refusal.NotPossible);
-        walk = new() { state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes) };
+        walk = new()
+        {
+            state = WalkState.Ready, round = 1, lineUp = ask.hero_queue_id, heroes = heroes, starsLeft = Expeditions.Stars(Trail, heroes),
+        };
         // The reply is empty: the game learns from this push how the run begins.
         PushState();
     }
@@ -107,7 +110,11 @@ sealed class Journey() : TicketMode(Openings.Expedition)
         met.reward_item_list = Decide(met, row) is > 0 and var drop ? Random.Drop(Tables, row.drop_group.At(drop - 1)) : [];
         Player.Give(met.reward_item_list, SourceType.WalkEvent);
         Advance();
-        return new() { round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list, event_handled_args = met.event_handled_args };
+        return new()
+        {
+            round_id = walk.round, reward_item_list = met.reward_item_list, buff_list = met.buff_list,
+            event_handled_args = met.event_handled_args,
+        };
     }
 
     /// <summary>Decides how an event ends. Returns the number of its drop, or 0 if the player walks on.</summary>

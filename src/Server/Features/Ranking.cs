@@ -65,7 +65,11 @@ sealed class Ranking : Feature
     NetRankRewardInfo Goals(SendGetRankRewardInfo ask)
     {
         Tables.Get<rank_total>(ask.rank_id).OrUnknown();
-        return new() { rank_target_reward_info_list = [.. Tables.All<rank_object>().Where(goal => goal.rank_id == ask.rank_id && reached.ContainsKey(goal.id)).Select(State)] };
+        return new()
+        {
+            rank_target_reward_info_list =
+                [.. Tables.All<rank_object>().Where(goal => goal.rank_id == ask.rank_id && reached.ContainsKey(goal.id)).Select(State)],
+        };
     }
 
     [Handles(RankInfo.proto_mod, RankInfo.proto_collect_target_reward)]

@@ -57,7 +57,8 @@ sealed class Role : Feature
             diamond = InPurse(Goods.Diamonds), gold = InPurse(Goods.Gold), stone = Player.Owned(Goods.Stone), wood = InPurse(Goods.Wood),
             iron = InPurse(Goods.Iron),
             stamina = InPurse(Goods.Stamina), start_restore_stamina_timestamp = (int)staminaSince,
-            stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))], // the game adds these to the daily limits
+            // the game adds these to the daily limits
+            stamina_buy_times_map = [.. staminaBought.Select(bought => new iikv(-bought.Value, bought.Key))],
         };
     }
 

@@ -67,7 +67,13 @@ sealed partial class Shops : Feature
     {
         var (row, shelf) = Open(ask.shop_id);
         var (free, forAdverts, paid) = ShopOffers.Changes(row, InfoOf(row, shelf));
-        Refuse.Unless(ask.refresh_type switch { MoreFor.Nothing => free, MoreFor.Advert => forAdverts, MoreFor.Diamonds => paid, _ => 0 } > 0, Refusal.UsedUp);
+        Refuse.Unless(ask.refresh_type switch
+        {
+            MoreFor.Nothing => free,
+            MoreFor.Advert => forAdverts,
+            MoreFor.Diamonds => paid,
+            _ => 0,
+        } > 0, Refusal.UsedUp);
         switch (ask.refresh_type)
         {
             case MoreFor.Nothing: shelf.free++; break;

@@ -6,7 +6,8 @@ namespace Starstack.Tables;
 public sealed class artifact : Table<artifact>
 {
     public string art_res = ""; // unused
-    [Refers(typeof(buff))] public int skill_id; // a buff for the player's cats while it is worn; its row says when (buff_condition) and for how many (target_numbers)
+    // a buff for the player's cats while it is worn; its row says when (buff_condition) and for how many (target_numbers)
+    [Refers(typeof(buff))] public int skill_id;
     [Text] public int des_langId;
     public string des_parameter = ""; // for {0} of the description
     [Refers(typeof(attribute_type), At = 0), Needed, Entries(2)] public int[] attribute_foun = []; // [attribute, value]

@@ -14,13 +14,17 @@ public sealed class buff : Table<buff>
     // 9 and 10 its own fall, 11 start of the fight, 12 after the skill, 15 attacked (only the buff that a buff of type 23 names)
     [Between(0, 21)] public int buff_condition;
     public int[] condtion_parameter = []; // unused
-    public int buff_condition_supplement; // 5 raises a big skill's damage by buff_value, if buff_condition is 2 and the next column isn't empty
+    // 5 raises a big skill's damage by buff_value, if buff_condition is 2 and the next column isn't empty
+    public int buff_condition_supplement;
     public int[] condition_supplement_parameter = []; // [-, share of health at which a target can be finished]
     public int condition_rate; // unused
-    [Between(0, 4)] public int target_type; // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
-    [Between(0, 12)] public int target_condition; // 7 the linked friend, 8 whoever is on the tiles that the skill struck, 11 the most stars; others change nothing
+    // 1 the unit struck or helped, 2 and 3 friends in the skill's area except itself, 4 itself, 0 as the skill says
+    [Between(0, 4)] public int target_type;
+    // 7 the linked friend, 8 whoever is on the tiles that the skill struck, 11 the most stars; others change nothing
+    [Between(0, 12)] public int target_condition;
     public int[] target_numbers = []; // by step; for the units struck, only the first entry counts
-    [Refers(typeof(AttackStyle))] public int[] damage_range = []; // for kinds that look around a unit, by that unit's step; empty is the whole board
+    // for kinds that look around a unit, by that unit's step; empty is the whole board
+    [Refers(typeof(AttackStyle))] public int[] damage_range = [];
     public int plus_minus; // its kind, for units immune to some: 1 help, 2 harm, 3 held fast, 4 pushed
     [Needed] public int buff_type; // what it does: a BuffType
     [Refers(typeof(buff), At = 0, When = nameof(buff_type), Is = (int)BuffType.addTriggerOtherBuff)]
@@ -35,7 +39,8 @@ public sealed class buff : Table<buff>
     public int buff_cd; // unused
     public int[] carry_buff = []; // unused
     public int[] number_of_times = []; // attacks that it lasts for, by step
-    [Entries(3)] public int[] segmented_damage = []; // [times, milliseconds between, milliseconds before the first]; types 1 to 7 act once more, at the start
+    // [times, milliseconds between, milliseconds before the first]; types 1 to 7 act once more, at the start
+    [Entries(3)] public int[] segmented_damage = [];
     public int is_nodisperse; // unused
     public int number_of_layers; // unused
 }

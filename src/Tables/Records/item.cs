@@ -10,7 +10,9 @@ public sealed class item : Table<item>
     [Between(1, 6)] public int quality; // a colour, see quality_res
     public int level; // of gear and things of a fight, from 1; merged gear has one more
     public int mod_id; // unused
-    [Needed] public int type; // 1 currency, 2 thing, 3 portrait, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight: ItemTypes
+    // 1 currency, 2 thing, 3 portrait, 4 gear of heroes, 11 hero, 12 experience, 13 soul, 91 gear and 92 things of a fight:
+    // ItemTypes
+    [Needed] public int type;
     public int subclass; // the slot of gear (1 to 4), the kind of an artifact; 13 of type 2: material for artifacts
     [Refers(typeof(cat))] public int convert_id; // the hero that a soul belongs to
     [Refers(typeof(bag_paging))] public int bag_paging;

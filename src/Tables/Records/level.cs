@@ -41,7 +41,8 @@ public sealed class level : Table<level>
     [Refers(typeof(LevelInfo))] public int round_20;
     [Needed] public int round_number; // how many of them there are
     [Needed, Entries(2)] public int[][] cat_coin = []; // [round, coins that players get before it]; rounds count from 0
-    [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = []; // [round, kind, its row], see fight_random_type
+    // [round, kind, its row], see fight_random_type
+    [Refers(typeof(fight_random_type), At = 1), Entries(3)] public int[][] fight_random = [];
     [Items, Needed] public int[][] afk_base_reward = []; // idle gold and hero experience for each period (sundry 327: a minute)
     public int[] afk_add_reward = []; // unused
     [Refers(typeof(plot_content))] public int[] plot_before = [];

@@ -22,7 +22,8 @@ public sealed class recruit_type : Table<recruit_type>
     public int free_times_day; // draws for adverts; row 403 of sundry has those that need no advert
     [Sprite] public string paging_res = "";
     [Sprite] public string frame_res = ""; // unused
-    [Sprite] public string ad_res = ""; // a picture over the doors instead of words; for one in each language, do as Aliases.cs does for the logo
+    // a picture over the doors instead of words; for one in each language, do as Aliases.cs does for the logo
+    [Sprite] public string ad_res = "";
 
     /// <summary>The group whose share of all weights is exactly a published chance; 0 if there is none.</summary>
     public int GroupDrawnAt(int chance)

@@ -14,7 +14,8 @@ public sealed class skill : Table<skill>
     [Between(0, 2)] public int skill_type; // 1 normal attack, 2 big skill
     public int level; // unused
     public int action_condition; // unused
-    [Refers(typeof(AttackStyle))] public int[] atk_range = []; // where it looks for targets, and whom it heals, by step; 0 is the whole board
+    // where it looks for targets, and whom it heals, by step; 0 is the whole board
+    [Refers(typeof(AttackStyle))] public int[] atk_range = [];
     [Between(0, 4)] public int target_type; // 1 enemies, 2 friends, 3 all of its side, 4 itself
     // which of them, for skills that strike: 0, 1, 8 and 9 the first to set out, 2 the nearest, 3 the farthest, 4 least health,
     // 5 least share of its health, 6 random, 10 the farthest, after a dash there, 11 foes around the most wounded friend, after a

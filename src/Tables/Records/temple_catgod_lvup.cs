@@ -7,5 +7,6 @@ public sealed class temple_catgod_lvup : Table<temple_catgod_lvup>
     [Refers(typeof(temple_catgod)), Needed] public int catGod_id;
     public int level;
     [Refers(typeof(temple_blessing_type), At = 0)] public int[][] blessing = []; // [kind, a value for each attribute of the kind]
-    [Refers(typeof(temple_blessing_type), At = 0)] public int[][] preview = []; // in the row of level 0: the three blessings that the god can give
+    // in the row of level 0: the three blessings that the god can give
+    [Refers(typeof(temple_blessing_type), At = 0)] public int[][] preview = [];
 }

@@ -10,7 +10,8 @@ public sealed class tower : Table<tower>
     [Needed] public int limit_time; // seconds
     [Refers(typeof(LevelInfo), At = 1), Needed, Entries(2)] public int[][] monster = []; // [-, layout] for each round
     [Refers(typeof(character_resoure), At = 0), Needed, Entries(2)] public float[] monster_show = []; // [figure, scale]
-    [Refers(typeof(cat_camp), At = 0), Entries(2)] public int[][] damage_buff = []; // [camp, ten-thousandths more damage]: a stronger camp, then a weaker one
+    // [camp, ten-thousandths more damage]: a stronger camp, then a weaker one
+    [Refers(typeof(cat_camp), At = 0), Entries(2)] public int[][] damage_buff = [];
     [Needed] public int round_number;
     [Needed] public int start_cat; // stars that cats begin with once this floor is passed; those of floor 1 count on floor 1, too
     [Needed] public int star_number; // stars to hand out

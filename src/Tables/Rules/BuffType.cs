@@ -5,9 +5,8 @@ public enum BuffType
 {
     none = 0, // does nothing
     addDamageValue = 1, addDamagePercent = 2, addPropertyValue = 3, addPropertyPercent = 4, addHealingValue = 5,
-    addHealingRate1 = 6, addHealingRate2 = 7,
-    addHealingEffect1 = 8, addHealingEffect2 = 9, addVertigo = 11, addIce = 12, addSilence = 13, addMpPercent = 16,
-    addMpValue = 17, addNormalToMana = 18,
+    addHealingRate1 = 6, addHealingRate2 = 7, addHealingEffect1 = 8, addHealingEffect2 = 9,
+    addVertigo = 11, addIce = 12, addSilence = 13, addMpPercent = 16, addMpValue = 17, addNormalToMana = 18,
     addCostDamageShield = 21, addAbsoluteDefense = 22, // 22 does nothing: use addPropertyValue for that attribute
     addTriggerOtherBuff = 23, addImmune = 26, addDispel = 27, addSplash = 31, addDamageOverflow = 34,
     addPhysicalSuckBlood = 35, addMagicSuckBlood = 36, addPhysicalRebound = 37, addMagicRebound = 38,

@@ -26,8 +26,8 @@ public static class Decomposition
     public static IEnumerable<itemInfo> Refund(TableSet tables, ArtifactObj artifact)
     {
         var levels = tables.All<artifact_strengthen>();
-        int food = levels.FirstOrDefault()?.item_consume.At(0, 0)
-            ?? 0, spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
+        int food = levels.FirstOrDefault()?.item_consume.At(0, 0) ?? 0,
+            spent = levels.Take(Math.Max(0, artifact.lv - 1)).Sum(row => row.item_consume.At(0, 1));
         return [new(food, Share(LevelsBack, spent)), new(Goods.RefiningCrystal, Share(RefiningBack, artifact.wash_value))];
 
         int Share(int row, int count) => Goods.Rounded(tables.Number(row, otherwise: 0) / 10000.0 * count);

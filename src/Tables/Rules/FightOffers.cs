@@ -9,7 +9,8 @@ public static class FightOffers
     public static int OfTheRevived(int level) => Revived + level;
 
     /// <summary>The groups that a quartermaster draws from. The thing that mends hearts is left out while none is lost.</summary>
-    public static (int Group, int Weight)[] Groups(fight_quartermaster master, IReadOnlyList<fight_quartermaster_group> rewards, int mends, bool heartsWhole) =>
+    public static (int Group, int Weight)[] Groups(fight_quartermaster master, IReadOnlyList<fight_quartermaster_group> rewards,
+        int mends, bool heartsWhole) =>
         [.. master.Offers.Where(offer => !heartsWhole || rewards.FirstOrDefault(row => row.group == offer.Group)?.reward.At(0) != mends)];
 
     /// <summary>The item that a group holds for a quartermaster's level; 0 for none.</summary>

@@ -14,9 +14,8 @@ public sealed class HeroAttributes
     [
         AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.physicalCritRate, AttributesType.magicCritRate,
         AttributesType.physicalVampireRate, AttributesType.magicVampireRate, AttributesType.physicalReboundRate,
-        AttributesType.magicReboundRate,
-        AttributesType.physicalDamageIncrease, AttributesType.magicDamageIncrease, AttributesType.physicalDamageReduction,
-        AttributesType.magicDamageReduction,
+        AttributesType.magicReboundRate, AttributesType.physicalDamageIncrease, AttributesType.magicDamageIncrease,
+        AttributesType.physicalDamageReduction, AttributesType.magicDamageReduction,
     ];
 
     /// <summary>Each of these counts for several detailed ones.</summary>
@@ -53,8 +52,9 @@ public sealed class HeroAttributes
     {
         if (owner.Hero(heroId) != null) return new HeroAttributes(owner, heroId).CombatPower;
         return owner.Tables.Get<cat>(heroId) is { } row && owner.Tables.Get<cat_qualup>(row.quality_level) is { } step
-            ? row.atk_speed / 100f * (1 + step.atk_speed) * Weighted(owner.Tables, (1 + step.atk) * row.atk, (1 + step.ap) * row.ap,
-                (1 + step.hp) * row.max_hp) : 0;
+            ? row.atk_speed / 100f * (1 + step.atk_speed)
+                * Weighted(owner.Tables, (1 + step.atk) * row.atk, (1 + step.ap) * row.ap, (1 + step.hp) * row.max_hp)
+            : 0;
     }
 
     /// <summary>The final value of an attribute.</summary>

@@ -12,9 +12,8 @@ public static class Openings
     /// <summary>Side modes have the same number in <see cref="gameplay_manage"/>.</summary>
     public const int Tower = 2012, Expedition = 2013, Trials = 2014, Arena = 2015, CoinCopy = 2031, ExperienceCopy = 2032;
 
-    public const int Shop = 3010, Bag = 3030, Tasks = 3040, DailyTasks = 3041, WeeklyTasks = 3042, Achievements = 3043, Summons = 3050,
-        HeroDoors = 3051, TreasureBox = 3052,
-        Wishes = 3056, Settings = 3060, Mail = 3066, Rankings = 3070, Speed = 3080,
+    public const int Shop = 3010, Bag = 3030, Tasks = 3040, DailyTasks = 3041, WeeklyTasks = 3042, Achievements = 3043,
+        Summons = 3050, HeroDoors = 3051, TreasureBox = 3052, Wishes = 3056, Settings = 3060, Mail = 3066, Rankings = 3070, Speed = 3080,
         Town = 4010, Research = 4015, Bounties = 4016, Club = 4040, ClubSignIn = 4060, SignIn = 5010, IdleChest = 5026,
         OnlineRewards = 5031, ThousandDraws = 5036,
         Cards = 6010, Activities = 6020, ShortTasks = 6030, PremiumPass = 6040, StarterPack = 6050, DiamondShop = 6061;

@@ -61,10 +61,11 @@ public static class TownBuildings
 
     /// <summary>Whether a building waits for others: the castle until all of them reach a level, the others for the castle.</summary>
     /// <param name="levelOf">The level of a building; 0 before it is built.</param>
-    public static bool IsHeldBack(town building, town_building_upgrade step, IEnumerable<town> town, Func<int, int> levelOf) => building.building_type switch
-    {
-        Castle => town.Any(other => other.building_type == BuiltByPlayer && levelOf(other.id) < step.other_building_level),
-        BuiltByPlayer => step.level >= CastleLevel(town, levelOf),
-        _ => false,
-    };
+    public static bool IsHeldBack(town building, town_building_upgrade step, IEnumerable<town> town, Func<int, int> levelOf) =>
+        building.building_type switch
+        {
+            Castle => town.Any(other => other.building_type == BuiltByPlayer && levelOf(other.id) < step.other_building_level),
+            BuiltByPlayer => step.level >= CastleLevel(town, levelOf),
+            _ => false,
+        };
 }

@@ -85,8 +85,8 @@ public sealed partial class Content
         if (entry.TryGetProperty("animations", out var own) && own.TryGetProperty(animation, out var movement)
             && movement.TryGetProperty("events", out var events)) return events.GetRawText();
         return entry.TryGetProperty("like", out var models)
-            ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation))
-            .FirstOrDefault(found => found != null) : null;
+            ? models.EnumerateArray().Select(model => EventsOf(model.GetString()!, animation)).FirstOrDefault(found => found != null)
+            : null;
     }
 
     /// <summary>How a figure attacks; monsters of all chapters attack like the first of their kind.</summary>

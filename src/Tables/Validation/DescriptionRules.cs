@@ -75,7 +75,7 @@ static partial class DescriptionRules
                      from entry in number.Values(part)
                      where entry.Value is int
                      let times = part is buff { buff_type: (int)BuffType.addPhysicalRebound or (int)BuffType.addMagicRebound }
-                     && number.Name == nameof(buff.buff_value)
+                         && number.Name == nameof(buff.buff_value)
                          ? 2 : 1 // thorns count twice
                      select (IsTime: number.Name.EndsWith("duration"), Size: times * Math.Abs((decimal)(int)entry.Value))).ToHashSet();
         foreach (var words in new[] { text.chinese, text.T_chinese, text.english })

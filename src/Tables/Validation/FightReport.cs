@@ -40,7 +40,13 @@ sealed class FightReport(TableSet tables, TextWriter output)
         foreach (var happening in level.fight_random.Where(entry => entry.At(0) == index + 1))
         {
             var (kind, detail) = (happening.At(1), happening.At(2));
-            var choice = kind switch { 1 => ", a choice of three from", 2 => $", a choice of three cats, stars: {detail}", 4 => ", sells three of", _ => "" };
+            var choice = kind switch
+            {
+                1 => ", a choice of three from",
+                2 => $", a choice of three cats, stars: {detail}",
+                4 => ", sells three of",
+                _ => "",
+            };
             Line($"  then {Text(tables.Get<fight_random_type>(kind)?.name_langId)}{choice}");
             if (kind == 1 && tables.Get<fight_quartermaster>(detail) is { } master) Print(master, "    ");
             if (kind == 4 && tables.Get<fight_businessman>(detail) is { } merchant) Print(merchant, "    ");
@@ -71,8 +77,8 @@ sealed class FightReport(TableSet tables, TextWriter output)
     string Describe(skill skill, int step, int atk = 0, int ap = 0)
     {
         var amount = SkillAmount.Of(skill, step);
-        var parts = new[] { (amount.Attack / 100.0, "% of attack"), (amount.Magic / 100.0, "% of magic"), (amount.Flat, "") }.Where(part =>
-            part.Item1 != 0);
+        var parts = new[] { (amount.Attack / 100.0, "% of attack"), (amount.Magic / 100.0, "% of magic"), (amount.Flat, "") }
+            .Where(part => part.Item1 != 0);
         var what = skill.function_type switch { 1 => "damage", 2 => "health", 3 => "mana", 4 => "shield", _ => "" };
         var sum = string.Join(" + ", parts.Select(part => part.Item1.ToString(CultureInfo.InvariantCulture) + part.Item2));
         if (sum.Length > 0 && atk + ap > 0) sum += $" = {amount.From(atk, ap)}";

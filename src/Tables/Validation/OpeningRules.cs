@@ -9,9 +9,8 @@ static class OpeningRules
     static readonly Dictionary<int, int> TabOfKind = new()
     {
         [1] = HeroesTab, [3] = HomeTab, [4] = HomeTab, [5] = HeroesTab, [7] = HomeTab, [8] = SideModesTab, [9] = SideModesTab,
-        [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab,
-        [17] = TownTab, [18] = TownTab, [19] = TownTab, [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab,
-        [32] = ShopTab, [34] = HomeTab,
+        [10] = HeroesTab, [14] = TownTab, [15] = TownTab, [16] = TownTab, [17] = TownTab, [18] = TownTab, [19] = TownTab,
+        [20] = TownTab, [23] = HomeTab, [26] = ShopTab, [28] = HeroesTab, [32] = ShopTab, [34] = HomeTab,
     };
 
     /// <summary>

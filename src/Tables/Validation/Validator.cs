@@ -26,9 +26,8 @@ public static class Validator
         Action<Inspection>[] rules =
         [
             FixedRows.Check, SundryRules.Check, TextRules.Check, HeroRules.Check, BattleRules.Check,
-            UnitRules.Check, DescriptionRules.Check,
-            LevelRules.Check, EconomyRules.Check, SourceRules.Check, ModeRules.Check, TownRules.Check,
-            PlayerRules.Check, OpeningRules.Check,
+            UnitRules.Check, DescriptionRules.Check, LevelRules.Check, EconomyRules.Check, SourceRules.Check,
+            ModeRules.Check, TownRules.Check, PlayerRules.Check, OpeningRules.Check,
         ];
         foreach (var rule in rules)
             look.Try(() => rule(look), fault => look.Faults.Add($"{rule.Method.DeclaringType!.Name} stopped early: {fault}"));

@@ -39,8 +39,9 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     /// <summary>Plays one new level after the other, as far as possible.</summary>
     void Advance(int difficulty, string mode)
     {
-        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level) && fighter.Win(mode,
-            $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}", $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
+        while (fighter.HasTime && Next(difficulty) is { } level && HasStamina(level)
+            && fighter.Win(mode, $"{(difficulty == 1 ? "" : mode + " ")}{level.level_name}",
+                $"{Shortcuts.LevelWords[difficulty - 1]} {level.id}"))
         {
             diary.Reached(mode, Tables.All<level>().Count(level => Hearts(level, difficulty) > 0), Tables.All<level>().Count);
             prepare();
@@ -50,7 +51,8 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
     /// <summary>The first level not yet won at a difficulty, if it is open.</summary>
     level? Next(int difficulty) =>
         Tables.All<level>().FirstOrDefault(level => Hearts(level, difficulty) == 0) is { } next
-            && (difficulty == 1 || Hearts(next, difficulty - 1) > 0) ? next : null;
+            && (difficulty == 1 || Hearts(next, difficulty - 1) > 0)
+            ? next : null;
 
     int Hearts(level level, int difficulty) => Levels.stars.GetValueOrDefault(LevelRewards.Row(level.id, difficulty));
 
@@ -64,7 +66,9 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
 
     /// <summary>The best paid level that was won with all hearts.</summary>
     (level? Level, int Difficulty) BestPaid() =>
-        (from level in Tables.All<level>() from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length) where Hearts(level, hard) == MostHearts
+        (from level in Tables.All<level>()
+         from hard in Enumerable.Range(1, Shortcuts.LevelWords.Length)
+         where Hearts(level, hard) == MostHearts
          orderby Tables.Get<level_reward>(LevelRewards.Row(level.id, hard))!.base_reward[0][1] descending
          select (level, hard)).FirstOrDefault();
 
@@ -111,15 +115,16 @@ sealed class Adventurer(Account account, Trainer trainer, Diary diary, Fighter f
         int floors = Tables.All<tower>().Count;
         while (fighter.HasTime && account.IsOpen(Openings.Tower) && account.Get<Tower>() is { tickets: > 0 } tower
             && tower.highest + 1 is var floor && floor <= floors
-            && fighter.Win("tower", $"floor {floor}", $"tower {floor}", () => driver.Do("stars"))) diary.Reached("tower", floor, floors);
+            && fighter.Win("tower", $"floor {floor}", $"tower {floor}", () => driver.Do("stars")))
+            diary.Reached("tower", floor, floors);
     }
 
     void PlayTrials()
     {
         while (fighter.HasTime && account.IsOpen(Openings.Trials) && account.Get<Trials>() is { tickets: > 0 } trials
             && Tables.All<temple_trials>().FirstOrDefault(trial => trial.id > trials.highest) is { } next
-            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets)) diary.Reached("trials",
-            next.level, Tables.All<temple_trials>().Count);
+            && fighter.Win("trials", $"trial {next.level}", $"temple {next.id}", tickets: trials.tickets))
+            diary.Reached("trials", next.level, Tables.All<temple_trials>().Count);
     }
 
     /// <summary>Spends the arena's tickets on matches against the weakest rival on offer, and skips to their results.</summary>

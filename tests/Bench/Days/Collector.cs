@@ -55,8 +55,8 @@ sealed class Collector(Account account)
                 Protocol.ThousandDrawGetInfo.proto_c2s_thousand_draw_collect_reward));
         foreach (var chest in Tables.All<level_chapter_box>())
             if (!campaign.chests.Contains(chest.id)
-                && campaign.stars.GetValueOrDefault(LevelRewards.Row(chest.level_id, chest.difficulty_level)) > 0) account.Ask(net =>
-                net.SendTreasureBox(chest.id));
+                && campaign.stars.GetValueOrDefault(LevelRewards.Row(chest.level_id, chest.difficulty_level)) > 0)
+                account.Ask(net => net.SendTreasureBox(chest.id));
         if (account.IsOpen(Openings.Rankings))
             foreach (int goal in account.Get<Ranking>().reached.Keys.Except(account.Get<Ranking>().taken).ToArray())
                 account.Ask(net => net.SendCollectRankRewardInfo(goal));

@@ -41,14 +41,19 @@ static class DaysFigures
     /// <summary>Plays a life in a process of its own, which has room for just one game. Returns its table.</summary>
     static string[] Start(int days, string seed)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["days", $"{days}", seed]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["days", $"{days}", seed])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        };
         using var life = Process.Start(start)!;
         List<string> errors = [];
         life.ErrorDataReceived += (_, line) => errors.Add(line.Data ?? "");
         life.BeginErrorReadLine();
         var said = life.StandardOutput.ReadToEnd();
         life.WaitForExit();
-        if (life.ExitCode != 0) Console.Error.WriteLine($"seed {seed} didn't finish:\n{string.Join("\n", errors.SkipWhile(line => !line.StartsWith("Unhandled")))}");
+        if (life.ExitCode != 0)
+            Console.Error.WriteLine(
+                $"seed {seed} didn't finish:\n{string.Join("\n", errors.SkipWhile(line => !line.StartsWith("Unhandled")))}");
         Console.WriteLine($"seed {seed}\n{said}");
         return [.. said.Split('\n').Where(line => line.StartsWith('|'))];
     }

@@ -122,7 +122,7 @@ sealed class Diary(TextWriter output)
         return from item in last.SelectMany(day => day.Keys).Distinct().Order()
                let flows = last.Select(day => day.GetValueOrDefault(item) ?? new()).ToArray()
                where 2 * flows.Count(flow => flow.In > 0) >= flows.Length && flows.All(flow => flow.Out == 0)
-               && account.Owned(item) > DaysOfAPile * flows.Average(flow => flow.In)
+                   && account.Owned(item) > DaysOfAPile * flows.Average(flow => flow.In)
                select item;
     }
 

@@ -52,13 +52,14 @@ sealed class Household(Account account, Trainer trainer)
         if (Tables.Get<town_building_upgrade>(TownBuildings.Row(building.id, building.lv)) is { } step
             && building.worker_num < step.worker_number
             && TownBuildings.NextWorker(Tables.All<town_recruitment>(), building.worker_num)!.consume.Items()
-            .All(price => account.Owned(price.id) >= price.num + trainer.Reserve))
+                .All(price => account.Owned(price.id) >= price.num + trainer.Reserve))
             account.Ask(net => net.SendTownHireWorker(building.id));
         foreach (int place in Enumerable.Range(1, row.garrison_levels.Length)
             .Where(place => TownBuildings.HasPlace(row, place, building.lv)))
             if (!building.hero_list.Exists(post => post.key == place)
-                && account.Get<Heroes>().owned.Where(hero => !Town.buildings.Exists(other =>
-                    other.hero_list.Exists(post => post.value == hero.id))).MaxBy(hero => hero.lv) is { } free)
+                && account.Get<Heroes>().owned
+                    .Where(hero => !Town.buildings.Exists(other => other.hero_list.Exists(post => post.value == hero.id)))
+                    .MaxBy(hero => hero.lv) is { } free)
                 account.Ask(net => net.SendTownUpHero(new HeroUpBuildSlot(free.id, building.id, place)));
     }
 
@@ -98,8 +99,8 @@ sealed class Household(Account account, Trainer trainer)
     {
         account.Ask(net => net.SendTownBountyGetInfo());
         var hall = account.Get<BountyHall>();
-        foreach (var mission in hall.missions.Where(mission =>
-            Bounties.StateOf(mission, Mission(mission), account.Now) == BountyType.BountyCanCollectReward).ToArray())
+        foreach (var mission in hall.missions
+            .Where(mission => Bounties.StateOf(mission, Mission(mission), account.Now) == BountyType.BountyCanCollectReward).ToArray())
             account.Ask(net => net.SendTownBountyFinishMissione(0, mission.index));
         for (int i = 0; i < Bounties.PapersOfADay && account.Owned(Bounties.Paper) > 0; i++)
         {

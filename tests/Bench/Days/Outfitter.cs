@@ -58,8 +58,9 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         int needed = Row(piece).level_need_exp;
         var (scroll, worth) = EquipmentPieces.Scroll(account.Tables, piece.id);
         List<long> fed = [];
-        foreach (var other in Pieces.Where(other => other.hero_id == 0 && Row(other).group == Row(piece).group
-            && Colour(other) <= Colour(piece)).OrderBy(Worth).TakeWhile(_ => needed > 0))
+        foreach (var other in Pieces
+            .Where(other => other.hero_id == 0 && Row(other).group == Row(piece).group && Colour(other) <= Colour(piece))
+            .OrderBy(Worth).TakeWhile(_ => needed > 0))
         {
             needed -= Row(other).self_exp;
             fed.Add(other.uid);
@@ -92,8 +93,8 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
 
     ArtifactInfo Treasures => account.Get<Artifacts>().all;
     IEnumerable<ArtifactObj> Placed =>
-        Treasures.artifact_formation_list.Select(slot =>
-            Treasures.artifact_obj_list.Find(one => one.uid == slot.value)).OfType<ArtifactObj>();
+        Treasures.artifact_formation_list.Select(slot => Treasures.artifact_obj_list.Find(one => one.uid == slot.value))
+            .OfType<ArtifactObj>();
 
     void Make(artifact_production recipe)
     {
@@ -116,7 +117,8 @@ sealed class Outfitter(Account account, Trainer trainer, Diary diary)
         var placed = Placed.ToList();
         var best = Treasures.artifact_obj_list.Except(placed)
             .Where(one => ArtifactPieces.ObstacleToPlacing(account.Tables, slot, one.id, placed.Select(other => other.id),
-                account.TeamLevel) == null).MaxBy(one => one.id % 100);
+                account.TeamLevel) == null)
+            .MaxBy(one => one.id % 100);
         if (best != null) account.Ask(net => net.SendArtifactFormationUp(best.uid, slot.id));
     }
 

@@ -97,8 +97,9 @@ sealed class Trainer(Account account, Diary diary)
         var price = HeroPrices.Level(account.Tables.Get<cat>(id)!, step);
         int gold = price.Where(part => part.id == Goods.Gold).Sum(part => part.num), experience = step.exp_number - hero.exp;
         Missing = price.Find(part => part.id != Goods.Gold && part.num > account.Owned(part.id))?.id
-            ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience)
-                ? Goods.HeroExperience : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold : null);
+            ?? (!Open(HoursOfExperience, Goods.HeroExperience, experience) ? Goods.HeroExperience
+                : !Open(HoursOfGold, Goods.Gold, gold) ? Goods.Gold
+                : null);
         if (Missing is { } missing)
         {
             diary.NoteLack(missing);

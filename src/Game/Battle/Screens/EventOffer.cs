@@ -53,8 +53,9 @@ public sealed record EventOffer(item Item, int Price, List<int> EquipSkillIds)
     {
         if (equip.Get(thing) is { } piece) return Levels.catList.Select(cat.Get).OfType<cat>().Any(hero => SkillHelp.IsOfUse(piece, hero));
         int? effect = item.Get(thing)?.use_effect;
-        return Levels.plan.HasShelf ? effect != AddsPlace
-            || cat_tofight.Get(Levels.CatCountLevel + 1) != null : effect == GameEquipManager.RaisesACat;
+        return Levels.plan.HasShelf
+            ? effect != AddsPlace || cat_tofight.Get(Levels.CatCountLevel + 1) != null
+            : effect == GameEquipManager.RaisesACat;
     }
 
     /// <summary>Draws one card after the other by weight, none twice.</summary>

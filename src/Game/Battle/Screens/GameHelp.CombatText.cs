@@ -25,7 +25,8 @@ public static partial class GameHelp
         return left ? CombatTextDirectionType.Left : CombatTextDirectionType.Right;
     }
 
-    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction, CombatTextStateType state, object? source = null, bool isSmall = false) =>
+    public static void ShowCombat2DTip(string message, CombatTextType type, Vector3 start, CombatTextDirectionType direction,
+        CombatTextStateType state, object? source = null, bool isSmall = false) =>
         WorldText<Combat2DTextComponent>("txtCombat2DPrefab")?.PlayFloatText(message, start, type, state, direction, source, isSmall);
 
     /// <summary>Shows gains of attributes, one above the other.</summary>

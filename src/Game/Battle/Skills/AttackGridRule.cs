@@ -32,7 +32,13 @@ public static class AttackGridRule
         foreach (var tried in (Side)side == Side.Any ? all : [(Side)side])
         {
             int turn = tried switch { Side.Front => 0, Side.Right => 1, Side.Back => 2, _ => 3 };
-            var around = clockwise[(Array.IndexOf(clockwise, looks) + turn) % 4] switch { AttackDir.Up => upDir, AttackDir.Down => downDir, AttackDir.Left => leftDir, _ => rightDir };
+            var around = clockwise[(Array.IndexOf(clockwise, looks) + turn) % 4] switch
+            {
+                AttackDir.Up => upDir,
+                AttackDir.Down => downDir,
+                AttackDir.Left => leftDir,
+                _ => rightDir,
+            };
             foreach (var (column, row) in around)
                 if (Free(unit.Cell, column, row) is > 0 and var landId) return landId;
         }

@@ -28,7 +28,8 @@ public static class BuffNumbers
     {
         not [_, _, ..] => DamageType.buff,
         _ when row.damage_type > 0 => (DamageType)row.damage_type,
-        [(int)AttributesType.ap or (int)AttributesType.magicDefense or (int)AttributesType.magicCritRate or (int)AttributesType.magicVampireRate, ..] => DamageType.magic,
+        [(int)AttributesType.ap or (int)AttributesType.magicDefense or (int)AttributesType.magicCritRate
+            or (int)AttributesType.magicVampireRate, ..] => DamageType.magic,
         _ => DamageType.physical,
     };
 

@@ -10,7 +10,7 @@ public sealed partial class CharacterSkillSystem
     [
         // DamageOverflow is here twice: buffs that wait for it act twice, and their rows rely on that.
         BuffCondition.ToDamage, BuffCondition.DamageOverflow, BuffCondition.TargetBloodRange, BuffCondition.TargetDamagePercent,
-            BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
+        BuffCondition.OneDamagePercent, BuffCondition.DamageOverflow,
     ];
 
     /// <summary>Called when a skill has begun on a target, has hurt it, or is over. The unit is the attacker or the target.</summary>

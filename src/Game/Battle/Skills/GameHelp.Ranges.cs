@@ -14,8 +14,8 @@ public static partial class GameHelp
         var (from, looks) = (MapManager.Map.GetMapTile(landId), data.owner.entityInfo.attackDir);
         // A skill with an area on both sides is ready for a target on either.
         bool both = purpose == SearchFor.Readiness && data.baseSkillInfo.damage_range_flip == 1;
-        int[] lands = GetRangeLandIds(both ? AttackDir.Left : looks, style, from), others = both
-            ? GetRangeLandIds(AttackDir.Right, style, from) : [];
+        int[] lands = GetRangeLandIds(both ? AttackDir.Left : looks, style, from),
+            others = both ? GetRangeLandIds(AttackDir.Right, style, from) : [];
         for (int i = 0; i < units.Count; i++)
         {
             var info = units[i].entityInfo;

@@ -19,12 +19,13 @@ public static class SkillProperty
     }
 
     /// <summary>Picks a skill's targets from a list of foes, by its row alone: all, or the nearest.</summary>
-    public static List<Entity> GetAtkTarget(int skillId, Entity srcEntity, List<Entity> enemyList) => (SkillTargetCondition?)skill.Get(skillId)?.target_condition switch
-    {
-        SkillTargetCondition.None => enemyList,
-        SkillTargetCondition.Nearest when FindNearest(srcEntity.entityInfo.position, enemyList) is { } nearest => [nearest],
-        _ => [],
-    };
+    public static List<Entity> GetAtkTarget(int skillId, Entity srcEntity, List<Entity> enemyList) =>
+        (SkillTargetCondition?)skill.Get(skillId)?.target_condition switch
+        {
+            SkillTargetCondition.None => enemyList,
+            SkillTargetCondition.Nearest when FindNearest(srcEntity.entityInfo.position, enemyList) is { } nearest => [nearest],
+            _ => [],
+        };
 
     /// <summary>The unit nearest to a place. Sorts the list by distance.</summary>
     public static Entity? FindNearest(Vector3 position, List<Entity> enemyList)

@@ -69,5 +69,6 @@ public sealed class BaseAttribute(EntityInfo? owner = null)
     /// and thorns.
     /// </summary>
     public static bool IsChance(AttributesType type) =>
-        type is >= AttributesType.critRate and <= AttributesType.magicVampireRate or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
+        type is >= AttributesType.critRate and <= AttributesType.magicVampireRate
+            or >= AttributesType.reboundRate and <= AttributesType.magicReboundRate;
 }

@@ -44,7 +44,10 @@ public abstract partial class Entity
         role.LocalScale = new Vector3(scale, scale, 1);
         role.LocalPosition = new Vector3(0, -Feet, 0);
         if (info.barNode is not { } bar || info.bloodBar is not { } top) return;
-        bar.Object.LocalPosition = bar.Object.LocalPosition with { Y = top.LocalPosition.Y * scale - Feet + (info.Size - 1) * GameGlobalVar.levelBloodBarMaxOffset };
+        bar.Object.LocalPosition = bar.Object.LocalPosition with
+        {
+            Y = top.LocalPosition.Y * scale - Feet + (info.Size - 1) * GameGlobalVar.levelBloodBarMaxOffset,
+        };
         if (info.IsOnShelf) info.equipNode?.Place(new Vector3(BesideCat, 0, 0), OnShelf, -Vector3.UnitY);
         else info.equipNode?.Place(bar.Object.LocalPosition + new Vector3(0, OverBar, 0), 1, Vector3.UnitX);
     }

@@ -151,12 +151,11 @@ public abstract partial class Entity
     static readonly AttributesType[] Composed =
     [
         AttributesType.atk, AttributesType.ap, AttributesType.atkSpeed, AttributesType.maxHp, AttributesType.maxMp,
-        AttributesType.initMp, AttributesType.defense,
-        AttributesType.physicalDefense, AttributesType.magicDefense, AttributesType.critRate, AttributesType.physicalCritRate,
-        AttributesType.magicCritRate,
-        AttributesType.evasionRate, AttributesType.vampireRate, AttributesType.physicalVampireRate, AttributesType.magicVampireRate,
-        AttributesType.absoluteDefense,
-        AttributesType.reboundRate, AttributesType.physicalReboundRate, AttributesType.magicReboundRate, AttributesType.critDamage,
+        AttributesType.initMp, AttributesType.defense, AttributesType.physicalDefense, AttributesType.magicDefense,
+        AttributesType.critRate, AttributesType.physicalCritRate, AttributesType.magicCritRate, AttributesType.evasionRate,
+        AttributesType.vampireRate, AttributesType.physicalVampireRate, AttributesType.magicVampireRate,
+        AttributesType.absoluteDefense, AttributesType.reboundRate, AttributesType.physicalReboundRate,
+        AttributesType.magicReboundRate, AttributesType.critDamage,
     ];
 
     /// <summary>Applies the buffs that the player's artifacts always give, and keeps the others until their moment.</summary>

@@ -73,8 +73,8 @@ public sealed class EntityEquipInfo(EntityInfo owner)
         {
             case LineType.Attribute:
                 var type = (AttributesType)first;
-                baseAtrribute.SetAttribute(type, baseAtrribute.GetAttribute(type) + (line.format == (int)FormatType.ratio
-                    ? second * ConstConfig.oneTenThousandth : second));
+                baseAtrribute.SetAttribute(type, baseAtrribute.GetAttribute(type)
+                    + (line.format == (int)FormatType.ratio ? second * ConstConfig.oneTenThousandth : second));
                 break;
             case LineType.Buff when buff.Get(first) is { } row:
                 var moment = (BuffCondition)row.buff_condition;

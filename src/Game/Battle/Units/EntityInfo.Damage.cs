@@ -32,8 +32,8 @@ public sealed partial class EntityInfo
         var (more, less) = damageType == DamageType.magic ? (AttributesType.magicDamageIncrease, AttributesType.magicDamageReduction)
             : (AttributesType.physicalDamageIncrease, AttributesType.physicalDamageReduction);
         damage *= 1 + GetEntityAttribute(AttributesType.damageIncrease) + GetEntityAttribute(more);
-        return MathUtils.round(damage * (1
-            - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
+        return MathUtils.round(damage
+            * (1 - (victim.GetEntityAttribute(AttributesType.damageReduction) + victim.GetEntityAttribute(less))));
     }
 
     /// <summary>The damage that its thorns deal back to an attacker.</summary>

@@ -35,11 +35,12 @@ public sealed class ArenaChanllgePanel : BasePannel
 
     public override void SwitchLanguages() => Refresh();
 
-    void Refresh() => FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(Arena.NetArenaFightListInfo.fight_list, (row, rival) =>
-    {
-        row.Chosen = Fight;
-        row.UpdateUI(rival, canFight: !waits);
-    });
+    void Refresh() =>
+        FindGo("challengeList").ShowCells<ArenaChanllgeItem, FightRoleBaseInfo>(Arena.NetArenaFightListInfo.fight_list, (row, rival) =>
+        {
+            row.Chosen = Fight;
+            row.UpdateUI(rival, canFight: !waits);
+        });
 
     void Wait(bool waits)
     {

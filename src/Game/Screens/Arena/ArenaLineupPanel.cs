@@ -40,12 +40,13 @@ public sealed class ArenaLineupPanel : BasePannel
     void Leave()
     {
         if (cells.Index().All(cell => cell.Item.HeroId == Kept(cell.Index))) OnClose();
-        else GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(Text(LineUpTitle), Text(NotSaved), Text(Save), Text(DontSave), () =>
-        {
-            GameUIManager.Close(UIModule.CommonTipBoxPanel);
-            OnSave();
-            OnClose();
-        }, OnClose));
+        else GameUIManager.Open(UIModule.CommonTipBoxPanel,
+            new CommonTipBoxData(Text(LineUpTitle), Text(NotSaved), Text(Save), Text(DontSave), () =>
+            {
+                GameUIManager.Close(UIModule.CommonTipBoxPanel);
+                OnSave();
+                OnClose();
+            }, OnClose));
     }
 
     void OnSave()

@@ -21,8 +21,9 @@ public sealed class BillingArenaItem : ScreenPart
         ShowParts(isTier: false, isMedal);
         SetSprite("icon", isMedal ? $"icons/medal-{places.id}" : "icons/ranking");
         SetText("medal", $"{places.id}");
-        SetText("name", isMedal ? $"{places.id}" : places == arena_rank_add.All[^1]
-            ? $"{places.rank[0]}{Text(AndBelow)}" : $"{places.rank[0]}-{places.rank[1]}");
+        SetText("name", isMedal ? $"{places.id}"
+            : places == arena_rank_add.All[^1] ? $"{places.rank[0]}{Text(AndBelow)}"
+            : $"{places.rank[0]}-{places.rank[1]}");
         SetText("more/text", Percent(places));
     }
 

@@ -10,7 +10,7 @@ public static class ArtifactSlots
     /// <summary>The treasure in a slot.</summary>
     public static ArtifactObj? In(int slot) =>
         Player.artifactInfo.artifact_formation_list.Find(entry => entry.key == slot) is { value: not 0 } taken
-        ? Player.Artifact(taken.value) : null;
+            ? Player.Artifact(taken.value) : null;
 
     public static List<ArtifactObj> Filled => [.. artifact_formation.All.Select(row => In(row.id)).OfType<ArtifactObj>()];
 
@@ -26,8 +26,9 @@ public static class ArtifactSlots
 
     /// <summary>Puts a treasure into the first free slot, or returns what is in the way.</summary>
     public static Obstacle? Place(ArtifactObj artifact) =>
-        artifact_formation.All.FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter)
-            is { } free ? Place(artifact, free) : new(AllTaken);
+        artifact_formation.All
+            .FirstOrDefault(slot => In(slot.id) == null && GameHelp.GetTeamLevel() >= slot.condition_parameter) is { } free
+            ? Place(artifact, free) : new(AllTaken);
 
     public static void Clear(ArtifactObj artifact)
     {

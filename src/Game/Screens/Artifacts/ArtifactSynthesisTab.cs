@@ -94,8 +94,9 @@ public sealed class ArtifactSynthesisTab : ArtifactListTab
     void Combine()
     {
         if (!IsFull) GameHelp.ShowTip(NeedThree);
-        else if (ArtifactPieces.ObstacleToMerging(TableSet.Current, [.. chosen.Select(uid => Player.Artifact(uid)!.id)],
-            GameHelp.GetPropNum) is { } obstacle) GameHelp.ShowTip(obstacle);
+        else if (ArtifactPieces.ObstacleToMerging(TableSet.Current,
+            [.. chosen.Select(uid => Player.Artifact(uid)!.id)], GameHelp.GetPropNum) is { } obstacle)
+            GameHelp.ShowTip(obstacle);
         else
         {
             FindButton("btnSynthetic").Interactable = false;

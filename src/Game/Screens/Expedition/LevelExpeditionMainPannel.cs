@@ -74,8 +74,8 @@ public sealed class LevelExpeditionMainPannel : BasePannel
     void ShowPhase()
     {
         var phase = Walk.expeditionState;
-        bool isReady = phase is ExpeditionState.Ready or ExpeditionState.ExploreReady, gives = phase == ExpeditionState.Ready
-            && Walk.left_hero_star_up_times > 0;
+        bool isReady = phase is ExpeditionState.Ready or ExpeditionState.ExploreReady,
+            gives = phase == ExpeditionState.Ready && Walk.left_hero_star_up_times > 0;
         int asks = phase == ExpeditionState.ExploreEventRun ? Manage.Met?.type ?? 0 : 0;
         // After the settlement there is nothing left to show.
         SetActive("top", Walk.state != LevelExpeditionParam.NoRun);

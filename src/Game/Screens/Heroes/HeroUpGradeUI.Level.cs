@@ -27,8 +27,8 @@ public sealed partial class HeroUpGradeUI
         bool rises = HasLevels && owned >= first.num;
         foreach (var (attribute, _, row) in Rising)
         {
-            int now = strength.At(shown.lv, shown.quality, attribute), next = isTop
-                ? now : strength.At(shown.lv + 1, shown.quality, attribute);
+            int now = strength.At(shown.lv, shown.quality, attribute),
+                next = isTop ? now : strength.At(shown.lv + 1, shown.quality, attribute);
             Find<HeroAttributeItem>("levelPage/attributeBg/" + row).UpdateUI(now, rises ? next - now : 0, counts);
         }
         Find<HeroAttributeItem>("levelPage/attributeBg/attackSpeed")

@@ -21,11 +21,12 @@ public sealed partial class HeroUpGradeUI
         // A single frame is in the middle.
         var frame = FindRectTransform("qualityPage/heroUpQuailtyBg/now");
         frame.Anchored = frame.Anchored with { X = rises ? LeftOfMiddle : Middle };
-        FindGo("qualityPage/attributeUpBg").ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig, (row, attribute) =>
-        {
-            row.UpdateUI(attribute, HeroGrowth.Bonus(now, attribute), HeroGrowth.Bonus(next, attribute));
-            row.Rises = rises;
-        });
+        FindGo("qualityPage/attributeUpBg")
+            .ShowCells<HeroUpAttributeItem, AttributesType>(ConstConfig.HeroUpAttributeConfig, (row, attribute) =>
+            {
+                row.UpdateUI(attribute, HeroGrowth.Bonus(now, attribute), HeroGrowth.Bonus(next, attribute));
+                row.Rises = rises;
+            });
         List<itemInfo> price = rises && !waits
             ? [new(hero.soul_item, now.soul_number), new(cat_camp.Get(hero.camp)?.camp_soul ?? 0, now.camp_stone)] : [];
         FindGo("qualityPage/qualityUp").ShowCells<QualityPropItem, itemInfo>(price.Where(material => material.num > 0),

@@ -162,8 +162,9 @@ public sealed partial class HeroUpGradeUI : BasePannel<HeroUpGradeUI.OpenData>
         SetActive("levetBtn", page == Page.Level ? HasLevels : CanChange);
         SetActive("nonGet", !CanChange);
         Say("nonGet", Own != null || Player.GetCatData(hero.associated) != null ? Family : NotHere);
-        bool canLevelUp = Own is { } own && HeroSteps.ObstacleToNextLevel(TableSet.Current, own, GameHelp.GetTeamLevel(),
-            budget.Owned) == null, canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
+        bool canLevelUp = Own is { } own
+                && HeroSteps.ObstacleToNextLevel(TableSet.Current, own, GameHelp.GetTeamLevel(), budget.Owned) == null,
+            canQualityUp = GameHelp.CanHeroQualityUp(hero.id);
         RedDotManager.instance.Set(RedConfig.CatLevelUpRedPath, canLevelUp);
         RedDotManager.instance.Set(RedConfig.CatQualityUpgrade, canQualityUp);
         SetActive("levetBtn/RedDot", page == Page.Level ? canLevelUp : canQualityUp);

@@ -105,7 +105,8 @@ public sealed class OfflineRewardPanel : BasePannel
 
     void ShowTime()
     {
-        SetText("bg/addTimeText", $"{GameHelp.SecondsToTimeFormat((int)Chest.currentTime).InGreen()}/{GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Cap)}");
+        SetText("bg/addTimeText",
+            $"{GameHelp.SecondsToTimeFormat((int)Chest.currentTime).InGreen()}/{GameHelp.SecondsToTimeFormat((int)OfflineRewardManager.Cap)}");
         FindImage("bg/bar/fill").FillAmount = Chest.currentTime / OfflineRewardManager.Cap;
     }
 }

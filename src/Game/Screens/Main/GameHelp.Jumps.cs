@@ -6,13 +6,10 @@ namespace Starstack.Game;
 public enum PanelType
 {
     None, HeroListPanelType, TemplePanelType, MainCityPanelType, CallMainCityPanelType, HeroLevelUpPanelType, EnergUIPanelType,
-    ShopUIPanelType, CopyUIPanelType,
-    TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel, LevelExpeditionReadyPannel,
-    MainCity, CastleBuild, GoldBuild,
-    TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre, DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel,
-    ExpCopyPanel, DiamondShopPanel,
-    StarterPackPanel, HeroEquipInfoPanel, PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege,
-    MainArenaPanel, NightMarketPanel,
+    ShopUIPanelType, CopyUIPanelType, TowerPanel, HeroEquipmentWorkshopPanel, OfflineRewardPanel, TempleFireChallengPannel,
+    LevelExpeditionReadyPannel, MainCity, CastleBuild, GoldBuild, TrainingPlantBuild, IronBuild, ResearchBuild, ExchangeCentre,
+    DailySigninPanel, allTaskPanel, bagPanel, coinCopyPanel, ExpCopyPanel, DiamondShopPanel, StarterPackPanel, HeroEquipInfoPanel,
+    PlayerInfoPanel, NameChangePanel, ChangeHeroIconPanel, Privilege, MainArenaPanel, NightMarketPanel,
 }
 
 /// <summary>"Go there": from items, tasks and currencies to the screen where something can be had or done.</summary>
@@ -45,9 +42,8 @@ public static partial class GameHelp
     static readonly Dictionary<PanelType, ResourceType> Buildings = new()
     {
         [PanelType.CastleBuild] = ResourceType.CastleBuild, [PanelType.GoldBuild] = ResourceType.GoldBuild,
-        [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild,
-        [PanelType.IronBuild] = ResourceType.IronBuild, [PanelType.ResearchBuild] = ResourceType.ResearchBuild,
-        [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
+        [PanelType.TrainingPlantBuild] = ResourceType.TrainingPlantBuild, [PanelType.IronBuild] = ResourceType.IronBuild,
+        [PanelType.ResearchBuild] = ResourceType.ResearchBuild, [PanelType.ExchangeCentre] = ResourceType.ExchangeCentre,
     };
 
     /// <summary>Does what a "go there" button is for: opens the place, or says what it still needs.</summary>

@@ -25,8 +25,8 @@ public sealed partial class GuidePanel
     static readonly int[] FirstPlaces = [3, 4];
 
     static bool IsAnywhere(guide_content content) => content.center_type == OnUnit
-        || content.id
-        is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear or LessonAct.MergeGear;
+        || content.id is PlaceCard or LessonAct.MergeCats or LessonAct.SendHome or LessonAct.GetReady or LessonAct.WearGear
+            or LessonAct.MergeGear;
 
     /// <summary>The paw's path; null if one of its ends isn't there.</summary>
     static (Vector2 From, Vector2 To)? FindWay(guide_content content) => content.id switch

@@ -8,8 +8,8 @@ public sealed class MaincopyPanelUI : BasePannel
     protected override void OnCreated()
     {
         Hear([EventName.ReshCopyData, EventName.SetAddTicks, EventName.isTimeFinshResh, EventName.ReshCampaignPanel,
-            EventName.TempleRefreshTickets,
-            EventName.ExpeditionCatFood, EventName.ExpeditionUpdateCatfood, EventName.ArenaTicketsChange, EventName.FunctionOpen], Refresh);
+            EventName.TempleRefreshTickets, EventName.ExpeditionCatFood, EventName.ExpeditionUpdateCatfood,
+            EventName.ArenaTicketsChange, EventName.FunctionOpen], Refresh);
     }
 
     public override void OnEnable()

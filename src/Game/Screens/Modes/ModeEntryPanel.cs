@@ -65,8 +65,8 @@ public abstract class ModeEntryPanel : BasePannel
     protected void ShowPrizes(IEnumerable<Prize> prizes)
     {
         Prize[] all = [.. prizes.Where(prize => prize.Item.num > 0)];
-        foreach (var (line,
-            shown) in new[] { ("entry/prizes/few", all.Length <= Few), ("entry/prizes/many/Viewport/Content", all.Length > Few) })
+        foreach (var (line, shown) in new[]
+            { ("entry/prizes/few", all.Length <= Few), ("entry/prizes/many/Viewport/Content", all.Length > Few) })
             FindGo(line).ShowCells<ItemCell, Prize>(shown ? all : [], (cell, prize) =>
             {
                 cell.Show(prize.Item.id, prize.Item.num);

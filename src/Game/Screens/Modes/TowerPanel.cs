@@ -65,11 +65,12 @@ public sealed class TowerPanel : BasePannel
         float Top(int floor) => sky + (highest - floor) * FloorHeight;
 
         content.Box.Height = Top(lowest) + FloorHeight + meadow;
-        FindGo("tower/Viewport/Content/floors").ShowCells<TowerCell, tower>(Enumerable.Range(lowest, highest - lowest + 1).Reverse().Select(id => tower.Get(id)!), (cell, floor) =>
-        {
-            cell.UpdataTowerrCellUI(floor, Challenge);
-            cell.Object.Box.Anchored = new(0, -Top(floor.id));
-        });
+        FindGo("tower/Viewport/Content/floors").ShowCells<TowerCell, tower>(
+            Enumerable.Range(lowest, highest - lowest + 1).Reverse().Select(id => tower.Get(id)!), (cell, floor) =>
+            {
+                cell.UpdataTowerrCellUI(floor, Challenge);
+                cell.Object.Box.Anchored = new(0, -Top(floor.id));
+            });
         Place("roof", sky > 0, Top(floors));
         Place("ground", meadow > 0, Top(0));
 
@@ -77,8 +78,10 @@ public sealed class TowerPanel : BasePannel
         content.KillTweens();
         bool isFirst = seen == null, climbs = won != seen && won > 0;
         seen = won;
-        float lowestView = content.Box.Height - ScreenHeight, start = !climbs ? rest : isFirst
-            ? lowestView : Math.Min(lowestView, rest + Lower);
+        float lowestView = content.Box.Height - ScreenHeight,
+            start = !climbs ? rest
+                : isFirst ? lowestView
+                : Math.Min(lowestView, rest + Lower);
         content.Box.Anchored = content.Box.Anchored with { Y = start };
         var scroll = Find<ScrollArea>("tower");
         scroll.Velocity = default;

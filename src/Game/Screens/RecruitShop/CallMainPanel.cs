@@ -106,11 +106,13 @@ public sealed class CallMainPanel : BasePannel
         }
         Player.unseenDraw = null;
         if (isEnable) Refresh();
-        GameUIManager.Open(recruit_type.Get(result.Door)?.type_group == Draws.Heroes ? UIModule.CallCatCardPanel : UIModule.CallCatHolyBoxPanel, result with
-        {
-            SkipsShow = PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation,
-            IsLast = !isEnable || Page.Door.id != result.Door,
-        }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
+        GameUIManager.Open(
+            recruit_type.Get(result.Door)?.type_group == Draws.Heroes ? UIModule.CallCatCardPanel : UIModule.CallCatHolyBoxPanel,
+            result with
+            {
+                SkipsShow = PlayerPrefsDataManger.Instance.UserPlayerPrefsData.IsSkipHeroRecruitmentAnimation,
+                IsLast = !isEnable || Page.Door.id != result.Door,
+            }, isEnable ? layerName : UIManager.instance.InFront(Screen.Layer));
     }
 
     /// <summary>

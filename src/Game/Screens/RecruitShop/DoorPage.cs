@@ -80,11 +80,12 @@ public class DoorPage : ScreenPart
     void OfferToPay(int price, bool several)
     {
         var draw = DrawButton.Word(Door, several);
-        GameUIManager.Open(UIModule.CommonTipBoxPanel, new CommonTipBoxData(draw, Text(DiamondsBegin, draw, price), draw, Text(NotNow), () =>
-        {
-            GameUIManager.Close(UIModule.CommonTipBoxPanel);
-            Ask(DrawPayment.Currency, several);
-        }));
+        GameUIManager.Open(UIModule.CommonTipBoxPanel,
+            new CommonTipBoxData(draw, Text(DiamondsBegin, draw, price), draw, Text(NotNow), () =>
+            {
+                GameUIManager.Close(UIModule.CommonTipBoxPanel);
+                Ask(DrawPayment.Currency, several);
+            }));
     }
 
     /// <summary>Whether today's limit allows more. If not, says so.</summary>

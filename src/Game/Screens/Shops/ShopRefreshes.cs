@@ -5,11 +5,12 @@ namespace Starstack.Game;
 /// <summary>Ways to get new goods on a shelf, see <see cref="MoreFor"/>.</summary>
 public static class ShopRefreshes
 {
-    public static void WatchAdvert(shop_type shop, Action? asked = null) => SDKManager.Instance.WatchAd(ADPalcementType.MysteriousShop, () =>
-    {
-        Ask(shop, MoreFor.Advert);
-        asked?.Invoke();
-    });
+    public static void WatchAdvert(shop_type shop, Action? asked = null) =>
+        SDKManager.Instance.WatchAd(ADPalcementType.MysteriousShop, () =>
+        {
+            Ask(shop, MoreFor.Advert);
+            asked?.Invoke();
+        });
 
     public static void Pay(shop_type shop) => AskOnce(shop, MoreFor.Diamonds);
     public static void TakeFree(shop_type shop) => AskOnce(shop, MoreFor.Nothing);

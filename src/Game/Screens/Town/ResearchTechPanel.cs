@@ -80,8 +80,8 @@ public sealed class ResearchTechPanel : BasePannel
     void ShowSelected(town_institute_science row)
     {
         int level = Player.TechLevel(row.id), seconds = (int)GameHelp.GetTechResearchTime(row.id);
-        bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied, done = busy
-            && GameHelp.IsResearchComplete();
+        bool open = Player.IsTechOpen(row), top = level >= row.level_max, busy = row.id == Studied,
+            done = busy && GameHelp.IsResearchComplete();
         SetSprite("Root/explain/frame/icon", ConstConfig.TechIconRoot + row.icon_res);
         SetText("Root/explain/frame/level", $"{level}/{row.level_max}");
         SetText("Root/explain/txtName", TechTexts.Name(row) + (open ? "" : $" <color=#a97c55>{Text(Locked)}</color>"));

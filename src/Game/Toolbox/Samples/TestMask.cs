@@ -15,6 +15,7 @@ public sealed class TestMask : Component
     }
 
     /// <summary>A place in a parent, counted from an anchor (0 to 1) and converted to a screen of another size.</summary>
-    public static Vector2 ConvertToAnchoredPosition(Vector2 absolute, Box parent, Vector2 anchorMin, Vector2 referenceResolution, Vector2 targetResolution) =>
+    public static Vector2 ConvertToAnchoredPosition(Vector2 absolute, Box parent, Vector2 anchorMin,
+        Vector2 referenceResolution, Vector2 targetResolution) =>
         (absolute - anchorMin * parent.Size) * targetResolution / referenceResolution;
 }

@@ -32,10 +32,14 @@ public sealed class ItemDropManager : Singleton<ItemDropManager>
     {
         if (count < 1) return;
         IsDropItem = true;
-        if (!Fight.Current.Picture.Seen || ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(itemId)?.icon) is not { } picture) return;
+        if (!Fight.Current.Picture.Seen
+            || ResManager.Instance.LoadSprite(ConstConfig.iconRoot + item.Get(itemId)?.icon) is not { } picture) return;
         foreach (var place in GenerateNonOverlappingPositions(at, count))
         {
-            var icon = new SceneObject("dropItem", State.EffectNode) { Position = at, LocalScale = new Vector3(scale), LocalAngle = Stage.Current.LooksRandom.Range(0, 360f) };
+            var icon = new SceneObject("dropItem", State.EffectNode)
+            {
+                Position = at, LocalScale = new Vector3(scale), LocalAngle = Stage.Current.LooksRandom.Range(0, 360f),
+            };
             var render = icon.Add<WorldSprite>();
             (render.Sprite, render.Order) = (picture, Lying);
             icon.MoveAlong([Vector3.Lerp(at, place, 0.5f) + new Vector3(0, Leap, 0), place], LeapTime);

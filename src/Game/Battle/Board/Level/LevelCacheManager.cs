@@ -57,7 +57,13 @@ public sealed class LevelCacheManager : Singleton<LevelCacheManager>
     {
         if (plan is not CampaignPlan) return;
         isPlaying = !IsNewPlayer;
-        _levelCacheInfo = new LevelCacheInfo { levelCacheBaseInfo = { levelId = plan.Id, levelDidfficulty = Levels.levelDifficulty, changes = GameHelp.GetCurrentTimeStamp() * 1000L } };
+        _levelCacheInfo = new LevelCacheInfo
+        {
+            levelCacheBaseInfo =
+            {
+                levelId = plan.Id, levelDidfficulty = Levels.levelDifficulty, changes = GameHelp.GetCurrentTimeStamp() * 1000L,
+            },
+        };
         SaveLevel();
     }
 

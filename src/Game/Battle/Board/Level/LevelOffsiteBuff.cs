@@ -29,7 +29,8 @@ public static class LevelOffsiteBuff
     /// <summary>How often the player may swap the quartermaster's offers.</summary>
     public static int GetArmyReplacementChance() => (int)AttributeManager.GetBless(BlessType.ArmyReplacementChance);
 
-    public static float GetArmyUpgradeChance() => AttributeManager.GetBless(BlessType.ArmyUpgradeChance); // unused: this blessing does nothing
+    // unused: this blessing does nothing
+    public static float GetArmyUpgradeChance() => AttributeManager.GetBless(BlessType.ArmyUpgradeChance);
     public static float GetCombineUpgradeChance() => AttributeManager.GetBless(BlessType.CombineUpgradeChance);
     public static float GetSummonUpgradeChance() => AttributeManager.GetBless(BlessType.SummonUpgradeChance);
 

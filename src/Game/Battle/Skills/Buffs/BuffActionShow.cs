@@ -33,8 +33,13 @@ public static class BuffActionShow
         switch ((BuffType)row.buff_type)
         {
             // A skill without art summons nothing.
-            case BuffType.addSummon when data.BringsHelp && data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Summons is { summonName.Length: > 0 } look: SummonAction.RunAction(row, data.owner, look); break;
-            case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how: ShowLaunchAttack(row, how, data, only); break;
+            case BuffType.addSummon when data.BringsHelp
+                && data.owner.entityInfo.GetFightConfig()?.Look(data.IsSkill).Summons is { summonName.Length: > 0 } look:
+                SummonAction.RunAction(row, data.owner, look);
+                break;
+            case BuffType.Knockback or BuffType.LaunchAttak or BuffType.PullAttak when push is { } how:
+                ShowLaunchAttack(row, how, data, only);
+                break;
         }
     }
 

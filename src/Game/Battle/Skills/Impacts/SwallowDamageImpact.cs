@@ -66,7 +66,11 @@ public sealed class SwallowDamageImpact(SkillData data) : Impact(data)
         else
         {
             (node.Position, node.LocalScale) = (Mouth, new Vector3(Small));
-            PullAttackAction.RunAction(victim, Owner, (Looks?.throwInfo is { } how ? PullAttackActionInfo.From(how) : StraightBack) with { delayTime = 0, laps = Looks?.laps ?? 0 });
+            PullAttackAction.RunAction(victim, Owner, (Looks?.throwInfo is { } how ? PullAttackActionInfo.From(how) : StraightBack) with
+            {
+                delayTime = 0,
+                laps = Looks?.laps ?? 0,
+            });
         }
     }
 

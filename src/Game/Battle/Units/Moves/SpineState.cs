@@ -13,8 +13,8 @@ public sealed record SpineStateEvent(int id, string stateName);
 public sealed class SpineState
 {
     public const string Idle = "idle", Run = "run", Attack = "attack", Hit = "hit", Skill = "skill",
-    SkillReady = "skillReady", SkillEnd = "skillEnd",
-        Skill1 = "skill_1", Skill2 = "skill_2", JumpStart = "jumpStart", JumpEnd = "jumpEnd";
+        SkillReady = "skillReady", SkillEnd = "skillEnd", Skill1 = "skill_1", Skill2 = "skill_2",
+        JumpStart = "jumpStart", JumpEnd = "jumpEnd";
 
     /// <summary>Key frames of the same name count once if they are fewer than this many seconds apart.</summary>
     const double Together = 0.03;
