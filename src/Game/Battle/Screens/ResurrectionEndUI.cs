@@ -29,6 +29,8 @@ public sealed class ResurrectionEndUI : BasePannel
     {
         SoundManager.Instance.PauseMusic();
         EventName.closeFireWeapen.Raise();
+        // These would hide the offer until time is up.
+        GameUIManager.Close(UIModule.SortHeroDataPanel, UIModule.HeroInfoUI);
         this.ShowPrice("resurrectionBtn/pay", Price);
         SetText("adResurrectionBtn/consumedCountText", $"{Levels.reliveCount}/{Levels.plan.Revivals}");
         intervalTime = sundry.Number(Patience) + 1;
