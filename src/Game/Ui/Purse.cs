@@ -17,7 +17,7 @@ public sealed class Purse : ScreenPart
     {
         foreach (int slot in Enumerable.Range(0, goods.Length)) Press($"slot{slot}", () => More(goods[slot]));
         Hear([EventName.CoinChange, EventName.DiamondChange, EventName.MainEnergUpdateUI, EventName.PropChange, EventName.RoleInfoChange,
-            EventName.SetAddTicks], Refresh);
+            EventName.SetAddTicks, EventName.BuildingNumAdd], Refresh);
         Hear(EventName.ReshEnergText, ShowCountdown);
     }
 
