@@ -46,6 +46,15 @@ public sealed class PostAndPlacesTests : IDisposable
         Assert.True(box.Find("none")!.Active);
     }
 
+    /// <summary>On a slow line, the answer about a letter comes when another one is open.</summary>
+    [Fact]
+    public void A_letter_keeps_its_gifts_while_another_is_emptied()
+    {
+        var letter = Open<MailDetailPanel>(UIModule.MailDetailPanel, Player.emailList[0]);
+        EventName.OnReceiveCommonReward.Raise();
+        Assert.True(letter.Find("takeBtn")!.Active);
+    }
+
     /// <summary>The letter's paper grows into the empty space for gifts, but not over the title.</summary>
     [Fact]
     public void A_letter_without_gifts_shows_its_title()

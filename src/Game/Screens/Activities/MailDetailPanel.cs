@@ -26,8 +26,9 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
             Net.SendDeleteEmail(Data.id);
             OnClose();
         });
-        Hear(EventName.OnReceiveCommonReward, () => ShowGifts(waiting: false));
-        HearRefused(Protocol.Email.GetEmailCollectInfo(), () => ShowGifts(waiting: true));
+        // The answer may be about a letter that was open before.
+        Hear(EventName.OnReceiveCommonReward, ShowWhatWaits);
+        HearRefused(Protocol.Email.GetEmailCollectInfo(), ShowWhatWaits);
     }
 
     public override void OnEnable()
@@ -44,6 +45,8 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
         SetActive("none", !gifts);
         ShowGifts(Letters.HasGifts(Data));
     }
+
+    void ShowWhatWaits() => ShowGifts(Player.emailList.Exists(letter => letter.id == Data.id && Letters.HasGifts(letter)));
 
     void ShowGifts(bool waiting)
     {
