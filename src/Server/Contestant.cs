@@ -12,6 +12,9 @@ sealed record Contestant(long Id, string Name, int Head, int TeamLevel, int Hero
     /// <summary>What makes a rival's heroes strong; empty for the player.</summary>
     public HeroFightQueueObj Team { get; init; } = new();
 
+    /// <summary>The power of the strongest line-up. Other players have only one.</summary>
+    public int Best { get; init; } = Power;
+
     public RoleBaseInfo Card => new() { role_id = Id, name = Name, head_id = Head };
 
     public NetMirrorRoleInfo Profile => new()

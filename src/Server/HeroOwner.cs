@@ -2,8 +2,9 @@ using Starstack.Tables;
 
 namespace Starstack.Server;
 
-/// <summary>Gathers what makes a player's heroes strong. Those in the first line-up help each other.</summary>
-sealed class HeroOwner(Player player) : IHeroOwner
+/// <summary>Gathers what makes a player's heroes strong. Those in a line-up help each other.</summary>
+/// <param name="lineUp">The heroes by place; without it, those of the first line-up.</param>
+sealed class HeroOwner(Player player, int[]? lineUp = null) : IHeroOwner
 {
     readonly Dictionary<int, List<float>> blessings = Blessings.Of(player.World.Tables, player.Get<Temple>().gods);
 
@@ -11,7 +12,7 @@ sealed class HeroOwner(Player player) : IHeroOwner
 
     public NetHeroBaseInfo? Hero(int id) => player.Get<Heroes>().owned.Find(hero => hero.id == id);
 
-    public IReadOnlyList<int> LineUp => player.Get<Heroes>().lineUps[0];
+    public IReadOnlyList<int> LineUp => lineUp ?? player.Get<Heroes>().lineUps[0];
 
     public IEnumerable<EquipmentObj> Worn(int heroId) => player.Get<Gear>().pieces.Where(piece => piece.hero_id == heroId);
 

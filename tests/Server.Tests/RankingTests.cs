@@ -30,6 +30,19 @@ public sealed class RankingTests : VisitorTests
         async Task<NetRankInfo> Board(int board) => (await visitor.Ask(new SendGetRankInfo(board, 1, 50))).Read<NetRankInfo>();
     }
 
+    [Fact]
+    public async Task The_strongest_line_up_counts_whichever_it_is()
+    {
+        await Command("add_item", $"{Goods.TeamExperience}_10000"); // the second line-up opens with the team level
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(1, 1, 1101));
+        int one = await Power();
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(2, 1, 1101));
+        await visitor.Ask(new NetHeroListInfo_Up_Queue(2, 2, 1201));
+        Assert.InRange(await Power(), one + 1, int.MaxValue);
+
+        async Task<int> Power() => (await visitor.Ask(new SendGetRankInfo(ByPower, 1, 50))).Read<NetRankInfo>().score;
+    }
+
     /// <summary>The player is told at once, and stays listed as the first to reach the goal.</summary>
     [Fact]
     public async Task A_ranking_goal_pays_once_when_reached()

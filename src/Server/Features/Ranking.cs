@@ -110,12 +110,13 @@ sealed class Ranking : Feature
     {
         var (role, heroes, owner) = (Player.Get<Role>(), Player.Get<Heroes>(), new HeroOwner(Player));
         return new(Player.Id, PlayerNames.Shown(role.name), role.head, role.lv, heroes.owned.Count, owner.LineUp, Contestant.PowerOf(owner),
-            Player.Get<Campaign>().highest, Player.Get<Tower>().highest);
+            Player.Get<Campaign>().highest, Player.Get<Tower>().highest)
+        { Best = heroes.lineUps.Max(lineUp => Contestant.PowerOf(new HeroOwner(Player, lineUp))) };
     }
 
     static int Score(Contestant one, int board) => (RankingType)board switch
     {
-        RankingType.CombatRanking => one.Power,
+        RankingType.CombatRanking => one.Best,
         RankingType.MainStageRanking => one.Level,
         RankingType.TowerChallengeRanking => one.Floor,
         _ => 0,
