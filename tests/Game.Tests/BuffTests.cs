@@ -357,7 +357,11 @@ public sealed class BuffTests : IDisposable
         treasures.artifact_formation_list.Add(new() { key = 1, value = 1 });
         board.Fight.Start();
         GameCatManager.instance.DynamicAddCat(MapManager.Map.GetTileLandId(9, 5), Ginger, 7, ModelDir.right, Ginger, CampType.Player);
+        // In the tower, the line-up may still be coming when the fight begins.
+        var late = board.Fight.Cat(Ginger, 9, 6, star: 7);
+        GameCatManager.instance.OnRunFight(late);
         GameCatManager.instance.OnResetCats();
+        GameCatManager.instance.RemoveEntity(late);
         board.Fight.Start();
         Assert.Equal([false, true], ((Entity[])[cat, other]).Select(unit => unit.charSkillSystem.HasBuff(ItsBuff)));
     }

@@ -113,8 +113,7 @@ public sealed class CatEntity : Entity
             waiting.RemoveAt(i--);
             if (moment != BuffCondition.EnterRound || row.target_numbers.AtStep(entityInfo.StarSteps) == 0)
                 BuffManager.instance.AddBuff(row, this, this);
-            // Buffs for only some cats go to those that set out, not to later ones.
-            else if (!entityInfo.isDynamic) BuffManager.instance.AddQueueBuffEntity(row, this);
+            else BuffManager.instance.AddQueueBuffEntity(row, this);
         }
     }
 }

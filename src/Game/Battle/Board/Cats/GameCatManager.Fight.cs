@@ -27,6 +27,7 @@ public sealed partial class GameCatManager
         _warLiveCatEntity.Clear();
         _warAreaInitLandDic.Clear();
         _damageDataDic.Clear();
+        BuffManager.instance.ForgetWaiting();
         var strongestFirst = _entities.OrderByDescending(cat => cat.Stars).ToArray();
         _entities.Clear();
         _entities.AddRange(strongestFirst);

@@ -74,6 +74,9 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>Makes a unit wait until all have set out, because only some of them get the buff.</summary>
     public void AddQueueBuffEntity(buff row, Entity owner) => waiting.Add((row, owner));
 
+    /// <summary>Empties the queue before a fight: whoever joined the last one late still waits in it.</summary>
+    public void ForgetWaiting() => waiting.Clear();
+
     /// <summary>Clears the queue for a buff.</summary>
     public void Reset(int buffId) => waiting.RemoveAll(entry => entry.Row.id == buffId);
 
