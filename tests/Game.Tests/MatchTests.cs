@@ -61,6 +61,18 @@ public sealed class MatchTests : IDisposable
             Assert.Equal(cat.entityInfo.campType == CampType.Enemy ? Level : Level + 1, cat.entityInfo.Hero?.lv);
     }
 
+    /// <summary>Heroes that the player doesn't have are pale elsewhere.</summary>
+    [Fact]
+    public void The_statistics_show_a_rivals_cats_like_any_others()
+    {
+        Begin(1).Start();
+        Player.heroDatas.Clear();
+        GameUIManager.Open(UIModule.SortHeroDataPanel);
+        var panel = GameUIManager.Get<SortHeroDataPanel>()!;
+        panel.FindToggle("sides/theirs").IsOn = true;
+        Assert.All(panel.FindGo("list/Viewport/Content").Children, row => Assert.False(row.Find("hero")!.Get<HeroCell>()!.absent));
+    }
+
     [Fact]
     public void The_same_line_ups_and_seed_give_the_same_match()
     {

@@ -5,7 +5,7 @@ public sealed class HeroSortItem : ScreenPart
 {
     public void UpdateUI(DamageData cat, float mostDealt, float mostHealed, float mostTaken)
     {
-        Find<HeroCell>("hero").Show(cat.heroId);
+        Find<HeroCell>("hero").Show(cat.heroId, cat.quality, level: 0);
         SetSprite("start", $"star-step-{Math.Clamp((cat.star + 1) / 2, 1, 4)}");
         SetText("start/text", $"{cat.star}");
         ShowBar("dealt", cat.allDamageValue, mostDealt, cat.atkDamageValue, cat.apDamageValue);

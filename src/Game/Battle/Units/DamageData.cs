@@ -3,7 +3,8 @@ namespace Starstack.Game;
 /// <summary>What a unit has done in a fight, as the statistics list it.</summary>
 public sealed class DamageData
 {
-    public int heroId, star;
+    /// <summary>The hero, its step of quality, and its stars in the fight.</summary>
+    public int heroId, quality, star;
     public float atkDamageValue, apDamageValue, allDamageValue, treatValue, sufferAtkDamageValue, sufferApDamageValue, allSufferDamageValue;
 
     public void OnClearDamage() =>

@@ -181,7 +181,7 @@ public sealed partial class GameCatManager
     static DamageData Describe(Entity cat)
     {
         var (info, data) = (cat.entityInfo, cat.entityInfo.DamageDataInfo);
-        (data.heroId, data.star) = (info.HeroId, info.baseAtrribute.starLv);
+        (data.heroId, data.quality, data.star) = (info.HeroId, info.Hero?.quality ?? 0, info.baseAtrribute.starLv);
         return data;
     }
 
