@@ -68,8 +68,9 @@ sealed class World(ServerSettings settings, Store store)
     {
         if (call.Is(Protocol.GameWay.proto_mod, Protocol.GameWay.heart))
         {
-            // After its machine has slept, a game continues with outdated state, so everything is pushed, as on a new day.
-            if (connection.Day != Calendar.Today || Calendar.Now - connection.Beat >= Asleep)
+            // After its machine has slept, or its clock was set back, a game continues with outdated state, so everything is
+            // pushed, as on a new day.
+            if (connection.Day != Calendar.Today || Math.Abs(Calendar.Now - connection.Beat) >= Asleep)
                 foreach (var feature in Handler.Features) player.Get(feature).PushState();
             (connection.Day, connection.Beat) = (Calendar.Today, Calendar.Now);
         }

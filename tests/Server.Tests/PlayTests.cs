@@ -189,6 +189,9 @@ public sealed class PlayTests : VisitorTests
         Assert.Single(told.Pushed<NetRoleBaseInfo>(1003, 1010));
         Assert.Single(told.Pushed<NetRepeatTownInstituteInfo>(4015, 1010));
         Assert.Empty((await visitor.SendHeartbeat()).Pushes);
+        // Countdowns would be too long once the clock is set back.
+        running.Clock.Move(-3600);
+        Assert.Single((await visitor.SendHeartbeat()).Pushed<NetRepeatTownInstituteInfo>(4015, 1010));
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public sealed class OfflineRewardManager : MonoSingleton<OfflineRewardManager>
 
     public void CalculateOfflineRewards()
     {
-        float elapsed = Elapsed;
+        float elapsed = Math.Max(0, Elapsed); // below 0 while the clock has just been set back
         redPointComReward = elapsed > Worthwhile ? 1 : 0;
         CalRedOfflinePoint();
         currentTime = Math.Min(elapsed, Cap);
