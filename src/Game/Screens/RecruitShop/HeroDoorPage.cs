@@ -57,7 +57,7 @@ public sealed class HeroDoorPage : DoorPage
         int hero = recruit_reward.Get(Player.GetWishItem(WishingDoor?.id ?? 0).FirstOrDefault())?.reward[0] ?? 0;
         SetActive("loveHero/loveHeroBg/hero", hero != 0);
         SetActive("loveHero/loveHeroBg/imgNoHero", hero == 0);
-        SetText("loveHero/loveText", hero == 0 ? Text(MakeAWish) : GameHelp.GetItemName(hero));
+        SetText("loveHero/loveHeroBg/loveText", hero == 0 ? Text(MakeAWish) : GameHelp.GetItemName(hero));
         if (hero != 0) SetSprite("loveHero/loveHeroBg/hero/face/mask/cat", HeroCell.Face(hero));
     }
 
