@@ -136,6 +136,8 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         OnExit(false);
         isPlaying = true;
+        // After a lost connection in a level, fingers may still move its view.
+        EventName.RemoveEntityInputEvent.Raise();
         EventName.MainTabBarClose.Raise(LevelStatus.curLvl);
         Level.Choose(LevelPlan.Of(kind, 0));
         State.currentMapType = board;
