@@ -44,6 +44,7 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
         SetActive("rewards", gifts);
         SetActive("none", !gifts);
         ShowGifts(Letters.HasGifts(Data));
+        FindGo("rewards/gifts").Get<ScrollArea>()!.Position = new(0, 1);
     }
 
     void ShowWhatWaits() => ShowGifts(Player.emailList.Exists(letter => letter.id == Data.id && Letters.HasGifts(letter)));
