@@ -61,6 +61,15 @@ public sealed class SideLevelTests : LevelFixture
         Assert.Equal(Passed, After(levelResult.CatWin));
     }
 
+    /// <summary>Matches are seen from another height, from which a part of the shelf would show.</summary>
+    [Fact]
+    public void The_tower_is_seen_from_its_own_height_after_a_match()
+    {
+        State.SetCurrentWarType(WarType.PVP);
+        Enter(1, LevelType.tower);
+        Assert.Equal(0, CameraManager.Instance.GetOffsetY());
+    }
+
     [Fact]
     public void A_floor_won_in_the_last_second_stays_won()
     {

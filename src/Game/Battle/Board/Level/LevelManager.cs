@@ -50,6 +50,7 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
             Level.SetLevelDifficulty(Level.levelDifficulty);
         }
         State.currentMapType = MapType.main;
+        State.SetCurrentWarType(WarType.PVE);
         EventName.AddEntityInputEvent.Raise();
         AreaManager.instance.changeSceneState(0);
         SetLevelCats();
@@ -78,7 +79,6 @@ public sealed class LevelManager : MonoSingleton<LevelManager>
     {
         EventName.UIEnterLevel.Raise(Level.plan.Id);
         OnReadyLevel();
-        State.SetCurrentWarType(WarType.PVE);
         State.SetLevelDefaultAnimationTimeScale();
         ModuleLoadingBar.Run(() => EventName.ModuleLoadingSucceed.Raise());
     }
