@@ -94,4 +94,16 @@ public sealed class ShopScreenTests : IDisposable
         game.Tap(question.FindGo("Mid/btnBuy"));
         Assert.Equal([new ShopBuyGoods(Ticket, Groceries, 2)], GameNetWork.instance.Notes.Pending<ShopBuyGoods>());
     }
+
+    /// <summary>Gear and treasures are kept piece by piece, not in the bag.</summary>
+    [Theory, InlineData(41002), InlineData(50103)]
+    public void Players_read_how_many_pieces_they_have(int kind)
+    {
+        for (long uid = 1; uid <= 2; uid++)
+        {
+            if (equipment.Get(kind) != null) Player.equipmentInfo.equipment_obj_list[uid] = new() { uid = uid, id = kind };
+            else Player.artifactInfo.artifact_obj_list[uid] = new() { uid = uid, id = kind };
+        }
+        Assert.EndsWith("2", ItemNotes.Owned(kind));
+    }
 }
