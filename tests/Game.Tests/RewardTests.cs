@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 using Xunit;
@@ -33,6 +34,17 @@ public sealed class RewardTests : IDisposable
         game.Run(0.1);
         Assert.Equal(count, Cells(list.Find("Viewport/Content")!).Count());
         Assert.Equal(scrolls, list.Find("Viewport/Content")!.Box.Height > list.Box.Height);
+    }
+
+    [Fact]
+    public void Rewards_begin_with_the_first_wherever_the_last_ones_were_scrolled()
+    {
+        var list = Open(20).Find("Middle/itemList")!.Get<ScrollArea>()!;
+        list.Position = Vector2.Zero;
+        GameUIManager.Close(UIModule.GetRewardPanel);
+        Open(12);
+        game.Run(0.1);
+        Assert.Equal(1, list.Position.Y, 0.01f);
     }
 
     [Fact]

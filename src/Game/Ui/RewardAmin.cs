@@ -1,3 +1,4 @@
+using System.Numerics;
 using Starstack.Engine;
 using Starstack.Tables;
 
@@ -14,6 +15,8 @@ public sealed class RewardAmin : Component
     public List<ItemCell> Show(IEnumerable<itemInfo> items)
     {
         var cells = Object.ShowItems(items);
+        // The last rewards may have been scrolled.
+        Object.GetInParents<ScrollArea>()?.Position = Vector2.UnitY;
         for (int i = 0; i < cells.Count; i++) Reveal(cells[i].Object, (i + 1) * times);
         return cells;
     }
