@@ -1,5 +1,6 @@
 using Starstack.Tables;
 using Xunit;
+using static Starstack.Game.Tests.Cast;
 
 namespace Starstack.Game.Tests;
 
@@ -147,6 +148,21 @@ public sealed class LevelEndTests : LevelFixture
         Enter(BossLevel);
         online.Game.Run(4);
         Assert.Equal((0, BossLevel), (Logic.Rounds.Index, Level.curLevelId));
+    }
+
+    /// <summary>The player may be asked about a cat with all stars when the last fight ends.</summary>
+    [Fact]
+    public void The_door_for_cats_does_not_stay_over_home()
+    {
+        Enter(Quiet);
+        var cats = GameCatManager.instance;
+        var starry = cats.Place(cat.Get(Ginger)!, GameGlobalVar.catMergeMaxLevel, AreaManager.instance.GetCombinePosList()[0]);
+        Fight();
+        cats.SetRecycle(true);
+        cats.OnDropAtDoor(starry, new(940, 140));
+        Assert.True(GameUIManager.isVisible(UIModule.deleteCatTip));
+        Logic.Win();
+        Assert.DoesNotContain(GameUIManager.Shown, screen => screen == UIModule.deleteCatTip || screen == UIModule.LevelHeroRecyclePannel);
     }
 
     /// <summary>If such cards were dismissed during the next level, its own would never appear.</summary>

@@ -65,5 +65,6 @@ public sealed class LevelMainUI
 
     static void CloseBars() =>
         GameUIManager.Close(UIModule.LevelProgressUI, UIModule.LevelPrompt, UIModule.LevelUIPannel, UIModule.LevelTipPanel,
-            UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI);
+            UIModule.TwoPlayerFirePanel, UIModule.LevelBossTip, UIModule.PauseEndUI, UIModule.deleteCatTip,
+            UIModule.LevelHeroRecyclePannel);
 }
