@@ -125,6 +125,8 @@ public sealed partial class GuidePanel : BasePannel
         ShowUI();
         GameSound.PlaySound(SoundIds.AnyPress, 1);
         GameHelp.CloseEquipmentTips();
+        // Players who read about the last fight would neither see the board nor get back to it.
+        GameUIManager.Close(UIModule.SortHeroDataPanel, UIModule.HeroInfoUI);
         LookAgainAfter(Settled, guideData, 0);
     }
 
