@@ -28,6 +28,8 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
 
     public override void OnEnable()
     {
+        // "Look" is to show the board, not a cat's page that is still open.
+        GameUIManager.Close(UIModule.HeroInfoUI);
         (window.LocalScale, window.Box.Anchored) = (Vector3.One, default);
         cover.OnReset();
         light.KillTweens();
