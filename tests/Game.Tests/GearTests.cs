@@ -198,8 +198,9 @@ public sealed class GearTests : IDisposable
         Net.SendEquipmentLock(swords[3], true);
         Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
         online.Settle();
-        (State.heroIdLvAndQuality, State.fightCatIds) = (Ginger, [Ginger]);
-        Town.CalCurrentFireNum();
+        State.fightCatIds = [Ginger];
+        GameUIManager.Open(UIModule.MainlevelsUI);
+        var power = GameUIManager.Get<MainlevelsUI>()!.FindTextMeshPro("mid/bg/FireBG/FireBGText").Text;
         GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], Ginger));
         online.Game.Run(0.5);
         var screen = GameUIManager.Get<HeroEquipmentWorkshopPanel>()!;
@@ -219,6 +220,7 @@ public sealed class GearTests : IDisposable
         // The message about the line-up's gain doesn't stay over the workshop's buttons.
         online.Until(() => GameUIManager.isVisible(UIModule.FireTextPanel));
         Assert.True(GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+        Assert.NotEqual(power, GameUIManager.Get<MainlevelsUI>()!.FindTextMeshPro("mid/bg/FireBG/FireBGText").Text);
         GameUIManager.Close(UIModule.EquipmentSynthesizeSuccessPanel);
         Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
         online.Settle();
@@ -226,6 +228,26 @@ public sealed class GearTests : IDisposable
             Pieces.Values.Where(piece => piece.id != 41005).Select(piece => (piece.uid, piece.id, piece.hero_id)));
         Assert.Equal(3, Pieces.Count);
         Assert.Equal(5, GameHelp.GetPropNum(Scroll));
+    }
+
+    /// <summary>Bucket has taken the sword from the line-up, which has been weaker since, but not by this.</summary>
+    [Fact]
+    public void Better_gear_outside_the_line_up_does_not_tell_of_an_older_loss()
+    {
+        Get(Goods.Gold, 100_000);
+        var swords = Get(Sword, 4);
+        Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
+        online.Settle();
+        State.fightCatIds = [Ginger];
+        Town.CalCurrentFireNum();
+        Net.SendEquipmentUnEquip(Weapon, Ginger);
+        Net.SendEquipmentEquip(Bucket, Weapon, swords[0]);
+        online.Settle();
+        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], Bucket));
+        online.Game.Run(0.5);
+        online.Game.Tap(GameUIManager.Get<HeroEquipmentWorkshopPanel>()!.FindGo("buttons/btnSynthetic"));
+        online.Until(() => GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));
+        Assert.False(GameUIManager.isVisible(UIModule.FireTextPanel));
     }
 
     /// <summary>A cat fights with all that the hero's screen counts: what it wears, and the treasures in their slots.</summary>

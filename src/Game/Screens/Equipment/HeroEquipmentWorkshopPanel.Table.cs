@@ -100,6 +100,8 @@ public sealed partial class HeroEquipmentWorkshopPanel
         GameUIManager.Open(UIModule.EquipmentSynthesizeSuccessPanel,
             new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         PutOnTable(nextEquipmentObj);
-        Town.OpenFireText(FireTextPanel.Foot);
+        // The wearer needn't be the hero in focus: players also come here from their bag.
+        if (State.fightCatIds.Contains(nextEquipmentObj.hero_id)) Town.OpenHeroUpFireText(FireTextPanel.Foot);
+        else EventName.UpDateFireText.Raise();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class MainlevelsUI : BasePannel
     {
         header = Find<PlayerInfoItem>("top");
         power = Find<FireFloteText>("mid/bg/FireBG/FireBGText");
-        Hear(EventName.RefeshHeroListFireId, power.ShowTotalText);
+        Hear([EventName.RefeshHeroListFireId, EventName.UpDateFireText], power.ShowTotalText);
         BuildLevels();
         BuildEntrances();
         BuildRewards();
