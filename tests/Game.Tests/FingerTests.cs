@@ -265,6 +265,18 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_just_before_a_fight_opens_nothing_over_it()
+    {
+        var cat = Cat(SirTin, 9, 3);
+        Cat(SirTin, 9, 4);
+        board.Fight.Monster(Scout, 1, 3);
+        Tap(cat);
+        Fight.Current.SetOut();
+        board.Game.Run(1);
+        Assert.False(GameUIManager.isVisible(UIModule.FireInfoPanel));
+    }
+
+    [Fact]
     public void Swiping_moves_the_view_between_the_fight_and_the_shelf()
     {
         new WarBgNode().OnStart();

@@ -101,9 +101,10 @@ public abstract class Hand<T> where T : class
         });
     }
 
-    /// <summary>Empties the hand when a fight begins.</summary>
+    /// <summary>Empties the hand when a fight begins. Details that were about to open would lie over it.</summary>
     public void Cancel()
     {
+        Fight.Current.Cancel(timerHandler);
         bool carried = isDrag;
         if (Empty() is { } thing && carried) GoHome(thing);
     }
