@@ -116,6 +116,8 @@ public sealed partial class LevelExpeditionManage
     {
         param.SetExpeditionState(next);
         Fight.Current.Cancel(waits);
+        // While the cats are busy, a press on the board no longer closes what the player has opened about one.
+        GameHelp.CloseEquipmentTips();
         bool comes = next == ExpeditionState.ExploreEventStar && param.IsMoveEnter;
         if (next != ExpeditionState.ExploreEventRun2) Scene.SetWalking(comes || next == ExpeditionState.ExploreStar);
         EventName.ExpeditionRefreshState.Raise();
