@@ -29,6 +29,8 @@ public sealed class ResurrectionEndUI : BasePannel
     {
         SoundManager.Instance.PauseMusic();
         EventName.closeFireWeapen.Raise();
+        // A finger that is still on a cat would open her details over the offer.
+        GameEntityManager.instance.LetGo();
         // These would hide the offer until time is up.
         GameUIManager.Close(UIModule.SortHeroDataPanel, UIModule.HeroInfoUI);
         this.ShowPrice("resurrectionBtn/pay", Price);
