@@ -9,6 +9,9 @@ public abstract class ArenaEndPanel : BasePannel<ArenaResult>
 
     public override void OnEnable()
     {
+        // Or a cat's details would cover the result.
+        GameEntityManager.instance.LetGo();
+        GameHelp.CloseEquipmentTips();
         var match = Data.FightRetObj;
         bool won = match.win_role_id == match.atk_role.role_id;
         GameSound.PlayOutcome(won);
