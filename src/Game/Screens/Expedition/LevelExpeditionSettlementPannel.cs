@@ -22,6 +22,8 @@ public sealed class LevelExpeditionSettlementPannel : BasePannel<List<itemInfo>>
 
     public override void OnEnable()
     {
+        // Players may open these during the last fight. They would stay over home.
+        GameUIManager.Close(UIModule.LookRewardPanel, UIModule.LevelExpeditionBuyPannel);
         GameSound.PlayOutcome(won: !Walk.IsBeaten);
         SetActive("celebration", !Walk.IsBeaten);
         SetSprite("ribbon", Walk.IsBeaten ? "banner-grey" : "banner-gold");
