@@ -230,20 +230,20 @@ public sealed class GearTests : IDisposable
         Assert.Equal(5, GameHelp.GetPropNum(Scroll));
     }
 
-    /// <summary>Bucket has taken the sword from the line-up, which has been weaker since, but not by this.</summary>
-    [Fact]
-    public void Better_gear_outside_the_line_up_does_not_tell_of_an_older_loss()
+    /// <summary>Bucket, or nobody, has the line-up's old sword. The line-up has been weaker since, but not by this.</summary>
+    [Theory, InlineData(Bucket), InlineData(0)]
+    public void Better_gear_outside_the_line_up_does_not_tell_of_an_older_loss(int wearer)
     {
         Get(Goods.Gold, 100_000);
         var swords = Get(Sword, 4);
         Net.SendEquipmentEquip(Ginger, Weapon, swords[0]);
         online.Settle();
-        State.fightCatIds = [Ginger];
+        State.fightCatIds = [Ginger, 0];
         Town.CalCurrentFireNum();
         Net.SendEquipmentUnEquip(Weapon, Ginger);
-        Net.SendEquipmentEquip(Bucket, Weapon, swords[0]);
+        if (wearer != 0) Net.SendEquipmentEquip(wearer, Weapon, swords[0]);
         online.Settle();
-        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], Bucket));
+        GameUIManager.Open(UIModule.HeroEquipmentWorkshopPanel, new HeroEquipmentWorkshopPanel.OpenData(swords[0], wearer));
         online.Game.Run(0.5);
         online.Game.Tap(GameUIManager.Get<HeroEquipmentWorkshopPanel>()!.FindGo("buttons/btnSynthetic"));
         online.Until(() => GameUIManager.isVisible(UIModule.EquipmentSynthesizeSuccessPanel));

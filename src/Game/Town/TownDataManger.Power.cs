@@ -32,11 +32,14 @@ public sealed partial class TownDataManger
     public void CalCurrentFireNum() => firecurrentTotalNum = LineUpPower;
     public void CalCurrentNextNum() => fireNextTotalNum = LineUpPower;
 
-    /// <summary>Shows how the power has changed, if the hero in focus is in the line-up.</summary>
+    /// <summary>Shows how the power has changed, if the hero is in the line-up.</summary>
     /// <param name="height">One of the heights of <see cref="FireTextPanel"/>.</param>
-    public void OpenFireText(float height = FireTextPanel.BelowValues)
+    /// <param name="hero">Whose power has changed, 0 for nobody's; the hero in focus if omitted.</param>
+    public void OpenFireText(float height = FireTextPanel.BelowValues, int? hero = null)
     {
-        if (State.fightCatIds.Contains(State.heroIdLvAndQuality)) OpenHeroUpFireText(height);
+        int changed = hero ?? State.heroIdLvAndQuality;
+        // Empty places of the line-up are 0, too.
+        if (changed != 0 && State.fightCatIds.Contains(changed)) OpenHeroUpFireText(height);
         else EventName.UpDateFireText.Raise();
     }
 

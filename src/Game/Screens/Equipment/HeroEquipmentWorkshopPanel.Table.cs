@@ -101,7 +101,6 @@ public sealed partial class HeroEquipmentWorkshopPanel
             new EquipmentSynthesizeSuccessPanel.OpenData(lastEquipmentObj, nextEquipmentObj));
         PutOnTable(nextEquipmentObj);
         // The wearer needn't be the hero in focus: players also come here from their bag.
-        if (State.fightCatIds.Contains(nextEquipmentObj.hero_id)) Town.OpenHeroUpFireText(FireTextPanel.Foot);
-        else EventName.UpDateFireText.Raise();
+        Town.OpenFireText(FireTextPanel.Foot, nextEquipmentObj.hero_id);
     }
 }
