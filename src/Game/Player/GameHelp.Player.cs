@@ -27,8 +27,12 @@ public static partial class GameHelp
         Goods.Stamina => Player.roleInfo.stamina,
         Goods.TeamExperience => (int)Player.playerExp.TeamExperience,
         Goods.BlessingPoints => Player.blessAllCount,
-        _ => GamePropsManager.instance.GetProps(itemId)?.count ?? TicketsLeft(itemId),
+        _ => GamePropsManager.instance.GetProps(itemId)?.count ?? TicketsLeft(itemId) + PiecesOf(itemId),
     };
+
+    /// <summary>How many pieces of a kind of gear or treasure there are: each is kept by itself.</summary>
+    static int PiecesOf(int kind) => Pieces.Count(piece => piece.id == kind)
+        + Player.artifactInfo.artifact_obj_list.Values.Count(artifact => artifact.id == kind);
 
     static int TicketsLeft(int itemId) =>
         gameplay_manage.All.FirstOrDefault(mode => mode.ticket == itemId) is { } mode ? TowerData.Instance.Tries(mode.id) : 0;

@@ -9,10 +9,8 @@ public sealed class ItemNotes : ScreenPart
 
     int itemId;
 
-    /// <summary>"You have: 12". Gear and treasures aren't in the bag's counts, so their pieces are counted here.</summary>
-    public static string Owned(int id) => LangageContent.Named(YouHave, (GameHelp.GetPropNum(id)
-        + Player.equipmentInfo.equipment_obj_list.Values.Count(piece => piece.id == id)
-        + Player.artifactInfo.artifact_obj_list.Values.Count(piece => piece.id == id)).ToFormattedString());
+    /// <summary>"You have: 12"</summary>
+    public static string Owned(int id) => LangageContent.Named(YouHave, GameHelp.GetPropNum(id).ToFormattedString());
 
     protected override void OnCreated() => Press("notes/whereBtn", () => GameHelp.OpenPropWherePanel(itemId));
 

@@ -26,9 +26,8 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
             Net.SendDeleteEmail(Data.id);
             OnClose();
         });
-        // The answer may be about a letter that was open before.
-        Hear(EventName.OnReceiveCommonReward, ShowWhatWaits);
-        HearRefused(Protocol.Email.GetEmailCollectInfo(), ShowWhatWaits);
+        Hear(EventName.OnReceiveCommonReward, ShowGifts);
+        HearRefused(Protocol.Email.GetEmailCollectInfo(), ShowGifts);
     }
 
     public override void OnEnable()
@@ -43,14 +42,14 @@ public sealed class MailDetailPanel : BasePannel<EmailInfo>
         FindRectTransform("paper").Height = paperHeight + (gifts ? 0 : RewardRoom);
         SetActive("rewards", gifts);
         SetActive("none", !gifts);
-        ShowGifts(Letters.HasGifts(Data));
+        ShowGifts();
         FindGo("rewards/gifts").Get<ScrollArea>()!.Position = new(0, 1);
     }
 
-    void ShowWhatWaits() => ShowGifts(Player.emailList.Exists(letter => letter.id == Data.id && Letters.HasGifts(letter)));
-
-    void ShowGifts(bool waiting)
+    void ShowGifts()
     {
+        // An answer may be about a letter that was open before, so the player's list says whether this one's still wait.
+        bool waiting = Player.emailList.Exists(letter => letter.id == Data.id && Letters.HasGifts(letter));
         var line = FindGo("rewards/gifts/Viewport/Content");
         foreach (var cell in line.ShowItems(Data.item_list)) cell.Received = !waiting;
         // A short row is centred.
