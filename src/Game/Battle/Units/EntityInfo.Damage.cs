@@ -43,7 +43,7 @@ public sealed partial class EntityInfo
             : (AttributesType.physicalReboundRate, buffProInfo.physicalReboundRate);
         float own = GetEntityAttribute(attribute) + GetEntityAttribute(AttributesType.reboundRate);
         // Thorns from buffs count twice, and their rows rely on that.
-        return MathUtils.round(Math.Max(0, own + buffs) * damage.damageValue) + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
+        return MathUtils.round(Math.Max(0, own + buffs) * damage.damageValue) + FromBuffs(buffs, damage);
     }
 
     /// <summary>The health that the unit gains from damage it deals.</summary>
@@ -52,14 +52,19 @@ public sealed partial class EntityInfo
         return Steal(damage.type == DamageType.magic ? AttributesType.magicVampireRate : AttributesType.physicalVampireRate)
             + Steal(AttributesType.vampireRate);
 
-        // Its own part is rounded, that of buffs truncated: as a decimal, or 30% of 10 would be 2.
+        // Its own part is rounded, that of buffs truncated.
         int Steal(AttributesType type)
         {
             float buffs = GetDynamicProperty(type);
-            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue)
-                + (int)((decimal)Math.Max(0, buffs) * damage.damageValue);
+            return MathUtils.round((GetEntityAttribute(type) - buffs) * damage.damageValue) + FromBuffs(buffs, damage);
         }
     }
+
+    /// <summary>
+    /// A share of damage, rounded down. Rates of buffs are sums of floats and a little off: unless they are rounded first, 30% of 10
+    /// can be 2.
+    /// </summary>
+    static int FromBuffs(float rate, DamageInfo damage) => (int)(Math.Round((decimal)Math.Max(0, rate), 6) * damage.damageValue);
 
     /// <summary>Lets the shield from buffs absorb what it can, and returns the rest.</summary>
     public int CheckBuffShield(int damage)
