@@ -125,6 +125,7 @@ public sealed unsafe class Renderer : IDisposable
         var fit = Fit(windowWidth, windowHeight);
         if (ProcessorDraws && fit.Size == new Vector2(wide, high))
         {
+            KeepFence(); // the driver clears and copies in two steps, each with its own fence
             // Copies pixel for pixel. Graphics cards don't need the shortcut, and some refuse it when set to smooth all edges.
             gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frameBuffer);
             gl.BlitFramebuffer(0, 0, wide, high, (int)fit.X, (int)fit.Y, (int)fit.Right, (int)fit.Top, ClearBufferMask.ColorBufferBit,
@@ -147,7 +148,7 @@ public sealed unsafe class Renderer : IDisposable
     {
         if (!ProcessorDraws) return;
         fences.Enqueue(gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
-        if (fences.Count > 100) gl.DeleteSync(fences.Dequeue());
+        if (fences.Count > 200) gl.DeleteSync(fences.Dequeue());
     }
 
     /// <summary>Software drivers are recognised by name.</summary>
