@@ -75,6 +75,10 @@ public sealed class LessonTests : IDisposable
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
         game.Run(0.3);
         var (button, step) = (Overlay.Find("guide/imgTutorial/btnGuideTutorial")!, Overlay.Find("guide")!.Get<Group>()!);
+        // This press was meant for what was there before: nobody has read the lesson yet.
+        game.Tap(button);
+        Assert.Equal(11, Running);
+        game.Run(0.2);
         game.Tap(button);
         Assert.Equal((12, 0f), (Running, step.Alpha));
         // The delay runs on while the game is held.
