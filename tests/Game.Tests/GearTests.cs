@@ -79,6 +79,20 @@ public sealed class GearTests : IDisposable
         Assert.Equal((0, club), Worn);
     }
 
+    /// <summary>Otherwise the next hero who is improved would seem to have become weaker.</summary>
+    [Fact]
+    public void Gear_taken_from_the_line_up_tells_of_the_loss_at_once()
+    {
+        Net.SendEquipmentEquip(Bucket, Weapon, Get(Sword)[0]);
+        online.Settle();
+        State.fightCatIds = [Bucket];
+        Town.CalCurrentFireNum();
+        float before = Town.firecurrentTotalNum;
+        Tap(OpenWeapons(), RowOf(Sword));
+        // Told already: the text itself may be gone by now.
+        Assert.True(Town.firecurrentTotalNum < before);
+    }
+
     /// <summary>
     /// The game doesn't know that another hero wears the sword. When the server refuses it, the club has already been taken off,
     /// and lies with the others.

@@ -150,7 +150,8 @@ public sealed partial class HeroLevelEquipPanel : BasePannel<HeroLevelEquipPanel
         var (before, takenOff) = (Places(), onHero);
         Refresh();
         MoveFrom(before, takenOff);
-        Town.OpenFireText(FireTextPanel.Foot);
+        // Whoever is dressed here, the piece may have come from a hero of the line-up.
+        Town.OpenHeroUpFireText(FireTextPanel.Foot);
     }
 
     /// <summary>Shows the current state after a step was refused or lost.</summary>
