@@ -28,7 +28,10 @@ public abstract class RandomEventPanel : BasePannel<levelRandomEvent>
 
     public override void OnEnable()
     {
-        // "Look" is to show the board, not a cat's page that is still open.
+        // "Look" is to show the board, not a cat's page that is still open. A finger that is still on a cat would open her details
+        // over the gifts.
+        GameEntityManager.instance.LetGo();
+        GameHelp.CloseEquipmentTips();
         GameUIManager.Close(UIModule.HeroInfoUI);
         (window.LocalScale, window.Box.Anchored) = (Vector3.One, default);
         cover.OnReset();
