@@ -104,6 +104,17 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
+    public void The_left_arrow_has_a_badge_for_an_elite_level_that_has_just_opened()
+    {
+        Player.AddOpenFunctionList(Openings.EliteLevels, false);
+        Levels.SaveLevelInfo(new LevelObjInfo { level_id = 1101, difficulty = Difficulties.Normal });
+        Levels.SetCurLevelId(1102);
+        Levels.RaiseStars(1101, Difficulties.Normal, 3);
+        GameHelp.SetSelectEliteLevelRedPoint();
+        Assert.Equal(1, RedDotManager.instance.GetCount(RedConfig.MainLevelEliteLeftRedPath));
+    }
+
+    [Fact]
     public void The_left_arrow_has_a_badge_for_waiting_chests()
     {
         Levels.finishLevelId = 1110;

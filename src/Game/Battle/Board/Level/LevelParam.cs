@@ -118,13 +118,15 @@ public sealed class LevelParam
 
     public void SaveLevelInfo(LevelObjInfo info) => levelInfoData[Key(info.level_id, info.difficulty)] = info;
 
-    /// <summary>Notes the stars of a won level; the best count stays.</summary>
+    /// <summary>Notes the stars of a won level; the best count stays. The first win opens the next difficulty.</summary>
     public void RaiseStars(int levelId, int difficulty, int stars)
     {
         var key = Key(levelId, difficulty);
         if (!levelInfoData.TryGetValue(key, out var known)) return;
         known.star = Math.Max(known.star, stars);
         unchallengedLevel[key] = Math.Max(unchallengedLevel.GetValueOrDefault(key), stars);
+        int harder = difficulty + 1;
+        if (harder <= Difficulties.Master && StarsOf(levelId, harder) == 0) unchallengedLevel.TryAdd(Key(levelId, harder), 0);
     }
 
     public void SaveTreasureBoxList(int boxId)
