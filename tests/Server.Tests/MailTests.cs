@@ -112,8 +112,10 @@ public sealed class MailTests : VisitorTests
     [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {
+        int before = await visitor.Diamonds();
         Assert.Equal(Refusal.Unknown, await Try(new CdkeyExchange("MOONBEAM")));
         Assert.Equal(5, (await visitor.Ask(new CdkeyExchange(" sunbeam "))).Read<GetCdkeyExchangeInfo>().item_list.Single().num);
+        Assert.Equal(before + 5, await visitor.Diamonds());
         Assert.Equal(Refusal.AlreadyTaken, await Try(new CdkeyExchange("SUNBEAM")));
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Starstack.Tables;
 using Xunit;
 
@@ -78,6 +79,39 @@ public sealed class PlayTests : VisitorTests
         var better = await visitor.Ask(new Hero_quality_up(1501));
         Assert.Equal(2, better.Pushed<NetHeroBaseObjInfo>(1010, 1570).Single().hero_base_obj.quality);
         Assert.DoesNotContain((await visitor.Ask<NetBagBaseInfo>()).item_list, item => item.key is 22002 or 31501);
+    }
+
+    /// <summary>Main tasks come one after the other, so one whose event didn't count would hold up all that follow.</summary>
+    [Fact]
+    public async Task Every_event_counts_for_tasks()
+    {
+        const int Inky = 1501, Club = 41002, Blue = 11;
+        await Command("open_function", "");
+        foreach (int goods in (int[])[Gold, Experience, Goods.Wood, 22002, 22004, 31501]) await Command("add_item", $"{goods}_100000");
+        long club = (await Command("add_item", $"{Club}_1")).Pushed<EquipmentUpdateInfo>(1040, 1510).First().equipment_obj.uid;
+        long rival = (await visitor.Ask<NetArenaFightListInfo>()).fight_list[0].role_id;
+        running.Clock.Move(60);
+        foreach (var act in (object[])
+        [
+            new passLevel(FirstLevel, 3, 3, 1, 1), new passLevel(FirstLevel, 3, 3, 1, 2), new DailyCopyPassCopy(1001, 1, 1, 3),
+            new TowerPass(1, 1, 1, 3), new SendArenaChallenge(rival, "0", "0", true), new RecruitDrawInfo(Blue, 2, 0),
+            new HeroExpConvert(Inky, 90000), .. Enumerable.Repeat(new Hero_lv_up(Inky), 9), new Hero_quality_up(Inky),
+            new SendEquipmentEquipInfo(Inky, 1, club),
+        ])
+            Assert.Equal((act, Refusal.None), (act, await Try(act)));
+        Assert.Equal(Refusal.None, await Try(5026, 1020)); // the idle chest
+        Assert.Equal(Refusal.None, await Try(Protocol.GetTownInfo.proto_mod, Protocol.GetTownInfo.proto_town_unlock_building,
+            new TownUnlockBuilding(TownBuildings.CastleId)));
+
+        var counts = new Dictionary<string, int>();
+        await visitor.DisposeAsync();
+        await running.Restart(() =>
+        {
+            using var store = new Store(running.Settings.StoreFile);
+            counts = Json.Read<Dictionary<string, int>>(JsonNode.Parse(store.Features(100001)["Tasks"])!["counts"]);
+        });
+        Assert.All(Enum.GetValues<TaskEvent>(), what => Assert.Contains(counts.Keys, key => key.StartsWith($"{(int)what}:")));
+        Assert.Equal(10, counts[$"{(int)TaskEvent.HeroLevel}:0"]);
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Starstack.Server.Tests;
 
-/// <summary>Prices are paid, and limits hold.</summary>
+/// <summary>Prices are paid, rewards are given, and limits hold.</summary>
 public sealed class PriceTests : VisitorTests
 {
     const int Hero = 1501, Level = 1101, MoreStamina = 2, FourthLineUp = 4, DailyChest = 101, Lamp = 50203, StarShard = 22023;
@@ -36,6 +36,7 @@ public sealed class PriceTests : VisitorTests
         Assert.Equal(Refusal.NotEnough, await Try(new Hero_lv_up(Hero)));
         await Pays([[Goods.UniversalSoul, 7]], new HeroSoulConvert(Hero, 7));
         await Pays([[Goods.Diamonds, LineUps.Price(Tables.Get<cat_formation>(FourthLineUp)!)]], new NetHeroSendOpenQueue(FourthLineUp));
+        Assert.Equal(Refusal.None, await Try(new NetHeroListInfo_Up_Queue(FourthLineUp, 1, Hero))); // it is the player's now
         await Pays(Tables.Get<stamina>(MoreStamina)!.cost, new NetHeroBuyStamin(MoreStamina));
         await Pays([Tables.Get<level>(Level)!.stamina_cost], new levelQuickPassLevel(Level, 1, 1));
         await Pays([[Tables.Get<gameplay_manage>(Openings.Trials)!.ticket, 1]], new c2s_temple_trials_pass_level(trial, 1, 4, 1, 9, true));
@@ -54,9 +55,34 @@ public sealed class PriceTests : VisitorTests
     {
         var answer = operation == 0 ? await visitor.Ask(request) : await visitor.Ask(module, operation, request);
         Assert.True(answer.Code == 0, $"{request}: {(Refusal)answer.Code}");
-        var paid = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info)
-            .SelectMany(push => push.change_item_list).Where(item => item.num < 0);
-        Assert.Equal(price.Select(part => (request, part[0], -part[1])), paid.Select(item => (request, item.id, item.num)));
+        Assert.Equal(price.Select(part => (request, part[0], -part[1])),
+            Changes(answer).Where(item => item.num < 0).Select(item => (request, item.id, item.num)));
+    }
+
+    static IEnumerable<itemInfo> Changes(Answer answer) =>
+        answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info)
+            .SelectMany(push => push.change_item_list);
+
+    /// <summary>Replies that list what the player gets are checked by <see cref="Visitor"/>; these don't.</summary>
+    [Fact]
+    public async Task What_was_earned_or_bought_is_given()
+    {
+        running.Clock.Move(60);
+        foreach (int task in DailyTasks) await Command("add_task_times", $"{task}_9");
+        foreach (var (goods, ask) in ((int[][], Func<Task<Answer>>)[])
+        [
+            (Tables.Get<stamina>(MoreStamina)!.goods, () => visitor.Ask(new NetHeroBuyStamin(MoreStamina))),
+            ([[Tables.Get<cat>(Hero)!.soul_item, 7]], () => visitor.Ask(new HeroSoulConvert(Hero, 7))),
+            (Tables.Get<task>(DailyTasks[0])!.task_reward, () => visitor.Ask(new FinishTask(DailyTasks[0]))),
+            (Tables.Get<task>(DailyTasks[1])!.task_reward, () => visitor.Ask(new FinishTask(DailyTasks[1]))),
+            (Tables.Get<task_progress>(DailyChest)!.reward, () => visitor.Ask(new TaskProgressReward(DailyChest))),
+            (Tables.Get<privilege_card>(PrivilegeCards.Town)!.once_reward, () => Command("recharge", $"{PrivilegeCards.Town}")),
+            ([[Goods.Gold, 20], [Goods.HeroExperience, 2]], () => visitor.Ask(5026, 1020)), // a minute's worth of the idle chest
+        ])
+        {
+            var given = Changes(await ask()).Where(item => item.num > 0);
+            Assert.Equal(goods.Select(part => (part[0], part[1])), given.Select(item => (item.id, item.num)));
+        }
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class Visitor : IAsyncDisposable
         new(OperationsBy(handler => handler.Body == null ? handler.Reply : null));
 
     readonly ClientWebSocket socket = new();
+    readonly HashSet<string> checkedReplies = [];
     int last;
 
     public static async Task<Visitor> Connect(string address)
@@ -94,9 +95,25 @@ public sealed class Visitor : IAsyncDisposable
         {
             var frame = await Receive() ?? throw new EndOfStreamException("the server has closed the connection");
             var data = frame["proto_data"]!.AsObject();
-            if ((int)frame["req_id"]! != 0) return new((int)frame["error_code"]!, data, pushes);
+            if ((int)frame["req_id"]! != 0) return Checked(new((int)frame["error_code"]!, data, pushes));
             pushes.Add(((int)frame["proto_mod"]!, (int)frame["proto_id"]!, data));
         }
+    }
+
+    /// <summary>
+    /// Checks that the player was given what the reply says. A fight that is reported again gets the same reply, but pays only once.
+    /// </summary>
+    Answer Checked(Answer answer)
+    {
+        var reply = answer.Data;
+        if ((reply["item_list"] ?? reply["reward_item_list"] ?? reply["fight_ret_obj"]?["item_list"]) is not JsonArray told
+            || !checkedReplies.Add(reply.ToJsonString())) return answer;
+        var given = answer.Pushed<ChangeNetBaseInfo>(Protocol.Item.proto_mod, Protocol.Item.proto_item_change_info)
+            .SelectMany(push => push.change_item_list).Where(item => item.num > 0).ToLookup(item => item.id, item => item.num);
+        foreach (var item in told.Where(item => item!["num"] != null).Select(item => Json.Read<itemInfo>(item!.AsObject())))
+            if (given[item.id].Sum() is var got && got < item.num)
+                throw new InvalidOperationException($"the player was told of {item.num} of {item.id}, but got {got}");
+        return answer;
     }
 
     /// <summary>Receives the next frame; null if the server has closed the connection.</summary>
