@@ -228,6 +228,23 @@ public sealed class ShownAheadTests : IDisposable
         Assert.Equal([1, 2], Town.GetHeroUpBuildSlots(TownBuildings.CastleId)!.Select(post => post.position));
     }
 
+    /// <summary>A cat at the institute and the town's card shorten it, and the price follows the time.</summary>
+    [Fact]
+    public void Research_takes_as_long_as_its_screen_says()
+    {
+        const int Attack = 2011;
+        online.Command("town_set_building", $"{TownBuildings.CastleId}_5");
+        online.Command("town_set_building", $"{TownBuildings.Institute}_5");
+        float alone = GameHelp.GetTechResearchTime(Attack);
+        online.Command("recharge", $"{PrivilegeCards.Town}");
+        Town.MoveIn(Ginger, TownBuildings.Institute, 1);
+        float helped = GameHelp.GetTechResearchTime(Attack);
+        Assert.True(helped < alone);
+        Net.SendTownInstituteUpgrade(Attack, []);
+        online.Settle();
+        Assert.Equal(helped, Player.mainCityTechData[Attack].NeedTime);
+    }
+
     [Fact]
     public void Buying_quick_passes_counts_only_after_the_server_confirms()
     {

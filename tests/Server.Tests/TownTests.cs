@@ -118,6 +118,7 @@ public sealed class TownTests : VisitorTests
         Assert.Equal(Refusal.None, await SpeedUp()); // five are asked for, and the only one is used
         Assert.Equal(Math.Max(0, left - 300), (await State()).upgrade_science_list.Single().value);
         running.Clock.Move(left);
+        Assert.Equal(Refusal.NotPossible, await SpeedUp()); // done: no hourglass is used up
         Assert.Equal((Refusal.None, Refusal.NotPossible), (await Study(1030), await Study(1030)));
         Assert.Equal(1, (await State()).science_obj_list.Single().lv);
 
