@@ -130,6 +130,7 @@ public sealed class PreferencesTests : IDisposable
     public void A_broken_file_is_put_aside_and_the_game_starts(string text)
     {
         File.WriteAllText(Path.Combine(folder, "preferences.json"), text);
+        File.WriteAllText(Path.Combine(folder, "preferences.json.broken"), "an older one");
         var faults = new List<string>();
         var preferences = new Preferences(folder, faults.Add);
         Assert.Single(faults);
