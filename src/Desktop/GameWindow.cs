@@ -25,6 +25,10 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Painter painter = new();
     readonly Renderer renderer;
     readonly WindowPlace? place;
+
+    /// <summary>The flag of a minimized window. Wayland says only that nobody sees it.</summary>
+    readonly SDL_WindowFlags minimized;
+
     GCHandle self;
     TextInput? typingInto;
 
@@ -32,6 +36,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// Whether SDL missed a release of the button over another window. It then reports only the release of the next click.
     /// </summary>
     bool missesPress;
+
+    /// <summary>Whether the stage knows that the window is minimized.</summary>
+    bool paused;
 
     /// <summary>Whether the window's content was lost, or its size changed.</summary>
     bool exposed = true;
@@ -53,6 +60,7 @@ public sealed unsafe class GameWindow : IDisposable
         // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         Require(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
+        minimized = SDL_GetCurrentVideoDriver() == "wayland" ? SDL_WindowFlags.SDL_WINDOW_OCCLUDED : SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -82,7 +90,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Raised when a device that can play sound is plugged in.</summary>
     public event Action? SoundDeviceAdded;
 
-    public bool Minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    public bool Minimized => (SDL_GetWindowFlags(window) & minimized) != 0;
 
     /// <summary>Shows a text in a message box until it is closed; works before and after the game's window.</summary>
     public static void ShowMessage(string text) =>
@@ -190,11 +198,9 @@ public sealed unsafe class GameWindow : IDisposable
                     // A release of the button won't be reported now.
                     stage.Input.LetGo();
                     break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                    stage.Pause((SDL_EventType)e.type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
-                    break;
             }
         }
+        if (paused != Minimized) stage.Pause(paused = Minimized);
         missesPress |= !HasFocus && IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
         return true;
     }
