@@ -19,6 +19,8 @@ public sealed unsafe class SoundOutput : IDisposable
         this.stage = stage;
         mixer = GCHandle.Alloc(stage.Sound);
         stage.Paused += Hold;
+        // Twice as much as usual is mixed ahead, or the sound breaks off whenever other programs are busy.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !Open()) stage.Log.Warn($"no sound: {SDL_GetError()}");
     }
 
