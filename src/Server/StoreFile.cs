@@ -153,6 +153,7 @@ sealed class StoreFile(string path) : IDisposable
             command.ExecuteNonQuery();
             command.CommandText = """
                 PRAGMA synchronous = FULL;
+                PRAGMA fullfsync = ON; -- or macOS leaves what was written in the disk's memory, which a power cut empties
                 CREATE TABLE IF NOT EXISTS account (name TEXT PRIMARY KEY, player INTEGER NOT NULL, secret TEXT, nick TEXT) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS token (hash TEXT PRIMARY KEY, player INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS feature (player INTEGER, name TEXT, text TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID;
