@@ -53,8 +53,12 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(bool visible, bool? processorDraws = null, WindowPlace? place = null, (int Width, int Height)? unseen = null)
     {
         this.place = place;
-        // On Windows this driver has no OpenGL: the window just stays hidden.
-        if (!visible && !OperatingSystem.IsWindows()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (!visible)
+        {
+            // Elsewhere this driver has no OpenGL: the window just stays hidden, and on macOS the program out of the Dock.
+            if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+            SDL_SetHint(SDL_HINT_MAC_BACKGROUND_APP, "1");
+        }
         // The click that brings the window to the front counts, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.

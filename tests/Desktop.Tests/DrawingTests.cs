@@ -12,7 +12,7 @@ public sealed class DrawingTests : IDisposable
     static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
     static readonly RectF Square = new(100, 100, 200, 200);
 
-    readonly GameWindow window = new(visible: false);
+    readonly GameWindow window = WindowTests.Open();
     readonly DrawList list = new();
 
     public DrawingTests() => list.Begin(Camera.WholeFrame);

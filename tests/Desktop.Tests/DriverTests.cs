@@ -9,6 +9,7 @@ public sealed class DriverTests
     [Fact]
     public void The_same_seed_plays_the_same_game()
     {
+        WindowTests.SkipWithoutWindows();
         var played = Play();
         Assert.StartsWith("ok 150 things", played);
         Assert.Equal(played, Play());

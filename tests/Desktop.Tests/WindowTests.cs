@@ -12,11 +12,21 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
+    /// <summary>Opens a hidden window, where tests can.</summary>
+    internal static GameWindow Open(bool? processorDraws = null)
+    {
+        SkipWithoutWindows();
+        return new(visible: false, processorDraws);
+    }
+
+    /// <summary>Tests run on threads of their own, and macOS ends a program that opens a window on any but its first.</summary>
+    internal static void SkipWithoutWindows() => Assert.SkipWhen(OperatingSystem.IsMacOS(), "tests can't open windows on macOS");
+
     /// <summary>The window isn't told of the release then.</summary>
     [Fact]
     public void A_press_ends_when_another_window_takes_the_focus()
     {
-        using var window = new GameWindow(visible: false);
+        using var window = Open();
         stage.Input.Press(default);
         stage.Step();
         Assert.True(stage.Input.Held);
@@ -34,7 +44,7 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void The_game_goes_on_while_the_window_is_moved()
     {
-        using var window = new GameWindow(visible: false);
+        using var window = Open();
         int frames = 0;
         window.Moving += () => frames++;
         var moving = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
@@ -53,7 +63,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(false, true, 10)]
     public void Without_a_graphics_card_a_calm_game_draws_every_second_frame(bool processorDraws, bool calm, int pictures)
     {
-        using var window = new GameWindow(visible: false, processorDraws);
+        using var window = Open(processorDraws);
         var screen = SceneObject.OverFrame("screen");
         screen.Add<Canvas>();
         var light = screen.Add<Image>();
