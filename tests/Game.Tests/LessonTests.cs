@@ -73,12 +73,14 @@ public sealed class LessonTests : IDisposable
             new guide { id = 13, guide_group = 1, group_sort = 3, con_type = 1, con_id = Hint, prompt = 1 },
             Step(2), Step(3));
         GuideManger.OpenGuide(GuideConditionType.CatMpFull, 0);
-        game.Run(0.3);
         var (button, step) = (Overlay.Find("guide/imgTutorial/btnGuideTutorial")!, Overlay.Find("guide")!.Get<Group>()!);
-        // This press was meant for what was there before: nobody has read the lesson yet.
-        game.Tap(button);
+        // Players who press on and on mean what was there before, but only until they can have noticed the lesson.
+        for (int i = 0; i < 3; i++)
+        {
+            game.Tap(button);
+            game.Run(0.1);
+        }
         Assert.Equal(11, Running);
-        game.Run(0.2);
         game.Tap(button);
         Assert.Equal((12, 0f), (Running, step.Alpha));
         // The delay runs on while the game is held.
@@ -88,17 +90,24 @@ public sealed class LessonTests : IDisposable
         game.Run(0.3);
         Assert.Equal(1, step.Alpha);
 
+        // A press that began too early doesn't count, however late it ends: it may be carrying a cat.
+        game.Hold(button, 0.5);
         Assert.Empty(Player.completedGuideGroupList.Except([9, 31]));
-        game.Tap(button);
+        Read();
         Assert.Contains(1, Player.completedGuideGroupList);
         GuideManger.OpenGuide(GuideConditionType.FunctionOpenType, 3050);
         Assert.Equal(13, Running);
-        game.Tap(button);
+        Read();
         Assert.Equal(2, Running);
-        game.Run(0.3);
-        game.Tap(button);
+        Read();
         Assert.Equal(0, Running);
         Assert.False(Overlay.Shown);
+
+        void Read()
+        {
+            game.Run(0.6);
+            game.Tap(button);
+        }
     }
 
     [Fact]

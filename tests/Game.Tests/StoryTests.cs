@@ -29,6 +29,7 @@ public sealed class StoryTests : IDisposable
         while (State.executePlotId != 0 && lines.Count < 9)
         {
             lines.Add(State.executePlotId);
+            game.Run(0.4);
             game.Tap(GameUIManager.Get<PlotPanel>()!.pannelNode.Find("plot/plotParent/btnExecuteGuide")!);
         }
         return lines;

@@ -46,7 +46,8 @@ public sealed partial class GuidePanel : BasePannel
             FindCanvasGroup($"guide/circle/imgCircle/imgCatHand{corner}"))];
         line = new StoryLine(this);
         FindRectangle();
-        Press(["guide/btnNextGuide", "guide/imgTutorial/btnGuideTutorial", "plot/plotParent/btnExecuteGuide"], GuideManger.ExecuteGuide);
+        Press(["guide/btnNextGuide", "guide/imgTutorial/btnGuideTutorial", "plot/plotParent/btnExecuteGuide"],
+            line.OnceNoticed(GuideManger.ExecuteGuide));
         Press("guide/btnJump", GuideManger.SkipGuide);
         EventName.completeGuide.Hear(OnCompleteGuide);
         EventName.UpdateGuideTime.Hear(StopWaiting);
@@ -92,10 +93,19 @@ public sealed partial class GuidePanel : BasePannel
         _timeHandler = GameTimerManager.instance.DoTimer(Answering, _ => GuideManger.GiveUp());
     }
 
-    public void ShowUI() => UIUtils.SetAlpha(speaks ? plot : guideGroup, true);
+    public void ShowUI()
+    {
+        UIUtils.SetAlpha(speaks ? plot : guideGroup, true);
+        line.Appear();
+    }
 
     public void HideAllUI() => pannelNode.Active = false;
-    public void ShowAllUI() => pannelNode.Active = isEnable;
+
+    public void ShowAllUI()
+    {
+        pannelNode.Active = isEnable;
+        line.Appear();
+    }
 
     /// <param name="late">Whether what the step points at has had time to appear.</param>
     public void UpdateUI(guide guideData, bool late = false)

@@ -10,7 +10,7 @@ public sealed class PlotPanel : BasePannel<int>
     protected override void OnCreated()
     {
         line = new StoryLine(this);
-        Press("plot/plotParent/btnExecuteGuide", PlotManger.ExecutePlot);
+        Press("plot/plotParent/btnExecuteGuide", line.OnceNoticed(PlotManger.ExecutePlot));
     }
 
     public override void OnEnable()

@@ -15,13 +15,24 @@ sealed class StoryLine(BasePannel pannel)
     readonly Label text = pannel.FindTextMeshPro(Root + "txtPlot");
     readonly (int Location, Group Frame, Label Name, SceneObject Place)[] sides = [Side(pannel, 1, "Left"), Side(pannel, 2, "Right")];
     SceneObject? speaker;
+    double shownAt;
 
     static (int, Group, Label, SceneObject) Side(BasePannel pannel, int location, string side) => (location,
         pannel.FindCanvasGroup($"{Root}img{side}"), pannel.FindTextMeshPro($"{Root}img{side}/txt{side}Name"),
         pannel.FindGo($"{Root}img{side}/heroRoot"));
 
+    /// <summary>Notes that words have come into view.</summary>
+    public void Appear() => shownAt = Stage.Current.Clock.RealTime;
+
+    /// <summary>Takes a press only if players could see the words before it: otherwise it was meant for what was there before.</summary>
+    public Action OnceNoticed(Action goOn) => () =>
+    {
+        if (Stage.Current.Clock.RealTime - Stage.Current.Input.SinceLastPress >= shownAt + Attention.Noticing) goOn();
+    };
+
     public void Show(plot_content line)
     {
+        Appear();
         GameHelp.HideChangeTips();
         Release();
         text.Text = Text(line.des_langId);
