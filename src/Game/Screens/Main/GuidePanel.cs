@@ -134,6 +134,8 @@ public sealed partial class GuidePanel : BasePannel
         }
         ShowUI();
         GameSound.PlaySound(SoundIds.AnyPress, 1);
+        // A finger that is still on a cat would open her details over what the lesson points at.
+        GameEntityManager.instance.LetGo();
         GameHelp.CloseEquipmentTips();
         // Players who read about the last fight would neither see the board nor get back to it.
         GameUIManager.Close(UIModule.SortHeroDataPanel, UIModule.HeroInfoUI);
