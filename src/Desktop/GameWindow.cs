@@ -63,22 +63,20 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // XInput2 reports a press again once the window manager has passed it on: a short click, over by then, would count twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        Require(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
-        minimized = SDL_GetCurrentVideoDriver() == "wayland" ? SDL_WindowFlags.SDL_WINDOW_OCCLUDED : SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
-        window = SDL_CreateWindow(Title, size.Width, size.Height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-                | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        window = Open(visible, unseen, out context);
+        if (context == null && OperatingSystem.IsLinux())
+        {
+            // Small computers, old cards and virtual machines may lack OpenGL 3.3, but not Mesa's software driver. Where a remote desktop
+            // has no OpenGL at all, not even a window opens, except through EGL.
+            if (window == null) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+            SDL_setenv_unsafe("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            window = Open(visible, unseen, out context);
+        }
         Require(window != null, "The game can't open a window");
-        SDL_SetWindowMinimumSize(window, 270, 480);
-        place?.Restore(window);
-        context = SDL_GL_CreateContext(window);
         // Windows has an old OpenGL of its own, which SDL uses when the card has none.
         Require(context != null && Renderer.IsSupported(Find), "The game needs a graphics driver with OpenGL 3.3");
+        minimized = SDL_GetCurrentVideoDriver() == "wayland" ? SDL_WindowFlags.SDL_WINDOW_OCCLUDED : SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
         if (visible) SDL_ShowWindow(window);
         SDL_GL_SetSwapInterval(visible ? 1 : 0);
         renderer = new Renderer(Find, processorDraws);
@@ -86,6 +84,26 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 
         static nint Find(string name) => SDL_GL_GetProcAddress(name);
+    }
+
+    /// <summary>Creates the window, still hidden, and its context. Either is null if that fails.</summary>
+    SDL_Window* Open(bool visible, (int Width, int Height)? unseen, out SDL_GLContextState* context)
+    {
+        Require(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "The game can't open a window");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        var size = visible ? SizeForScreen() : unseen ?? (Camera.FrameWidth, Camera.FrameHeight);
+        var window = SDL_CreateWindow(Title, size.Width, size.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        context = null;
+        if (window == null) return null;
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        place?.Restore(window);
+        context = SDL_GL_CreateContext(window);
+        return window;
     }
 
     /// <summary>Raised for each picture while the window is moved or resized: Windows blocks <see cref="Listen"/> then.</summary>
