@@ -207,6 +207,10 @@ public sealed unsafe class GameWindow : IDisposable
                 case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                     stage.Input.Key(SDL_GetKeyName(e.key.key) ?? "", e.key.down);
                     break;
+                case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                    // Only macOS and Wayland leave it to the game to show this.
+                    stage.Input.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "");
+                    break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                     stage.Input.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
                     break;
@@ -217,8 +221,9 @@ public sealed unsafe class GameWindow : IDisposable
                     exposed = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    // A release of the button won't be reported now.
+                    // Neither a release of the button nor the end of composing will be reported now.
                     stage.Input.LetGo();
+                    stage.Input.Compose("");
                     break;
             }
         }

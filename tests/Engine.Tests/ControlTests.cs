@@ -296,6 +296,28 @@ public sealed class ControlTests : CanvasFixture
     }
 
     [Fact]
+    public void What_an_input_method_composes_shows_at_the_caret_before_it_is_typed()
+    {
+        var plate = Plate("field");
+        var field = plate.Add<TextInput>();
+        field.Label = new SceneObject("text", plate).Add<Label>();
+        field.Text = "小猫";
+        field.Focus();
+        field.Caret = 1;
+        Stage.Input.Compose("ju");
+        foreach (var key in new[] { "Backspace", "Left", "Escape" }) Stage.Input.Key(key, true); // all for the input method
+        Run(Frame);
+        Assert.Equal(("小ju猫", "小猫", 1, true), (field.Label.Text, field.Text, field.Caret, field.Focused));
+        Stage.Input.Compose("");
+        Stage.Input.Type("橘");
+        Stage.Input.Compose("mao");
+        Run(Frame);
+        Assert.Equal(("小橘mao猫", "小橘猫"), (field.Label.Text, field.Text));
+        Tap(new Vector2(50, 50));
+        Assert.Equal(("小橘mao猫", "小橘mao猫"), (field.Label.Text, field.Text));
+    }
+
+    [Fact]
     public void A_screen_pops_up_shrinks_away_and_starts_anew_at_each_showing()
     {
         Stage.Clock.Holds.Add(this);

@@ -13,6 +13,9 @@ public sealed class TextInput : Control, IClicked
 
     /// <summary>The length of the selection before the caret. Typing replaces it.</summary>
     int selected;
+
+    /// <summary>What an input method is still composing. It shows at the caret, but isn't typed yet.</summary>
+    string composed = "";
     double blinked;
     Image? mark;
 
@@ -76,32 +79,48 @@ public sealed class TextInput : Control, IClicked
             mark = new SceneObject("Caret", label.Object).Add<Image>();
             mark.CatchesHits = false;
         }
-        RectF from = BoxOf(label, caret - selected), to = BoxOf(label, caret);
-        mark.Color = selected > 0 ? label.Color.Fade(0.3f) : label.Color;
+        int start = caret - selected, end = composed.Length > 0 ? start + composed.Length : caret;
+        RectF from = BoxOf(label, start), to = BoxOf(label, end);
+        mark.Color = end > start ? label.Color.Fade(0.3f) : label.Color;
         mark.Box.Size = new Vector2(4 + to.X - from.X, label.Size * 1.1f);
         mark.Object.LocalPosition = new Vector3((from.X + to.X) / 2 + 1, to.Center.Y, 0);
         blinked = (blinked + Object.Stage.Clock.RealDelta) % Blink;
-        mark.Object.Active = selected > 0 || blinked < Blink / 2;
+        mark.Object.Active = end > start || blinked < Blink / 2;
     }
 
     /// <summary>Where a text position is on the label. Inside a surrogate pair, that is before the character.</summary>
-    RectF BoxOf(Label label, int place) => label.BoxOf(text.Take(place).Count(c => !char.IsHighSurrogate(c)));
+    RectF BoxOf(Label label, int place) => label.BoxOf(Visible.Take(place).Count(c => !char.IsHighSurrogate(c)));
+
+    /// <summary>The text as players see it: what is being composed already takes the place of the selection.</summary>
+    string Visible => composed.Length > 0 ? text[..(caret - selected)] + composed + text[caret..] : text;
 
     internal void FocusGained() => CaretToEnd();
 
     internal void FocusLost()
     {
         if (mark.Alive()) mark.Object.Active = false;
-        Show();
+        // Players who press "OK" now mean all that they see.
+        string rest = composed;
+        Compose("");
+        Type(rest);
         Finished.Raise(text);
+    }
+
+    internal void Compose(string part)
+    {
+        composed = Readable(part);
+        Show();
     }
 
     internal void Type(string typed)
     {
-        typed = string.Concat(typed.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Typeface.Shared.Has(rune.Value)));
+        typed = Readable(typed);
         if (Limit > 0) typed = typed[..Fitting(typed, Limit - text.Length + selected)];
         if (typed.Length > 0) Replace(caret - selected, caret, typed);
     }
+
+    static string Readable(string typed) =>
+        string.Concat(typed.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Typeface.Shared.Has(rune.Value)));
 
     /// <summary>How much of a text fits into the space left; surrogate pairs stay whole.</summary>
     static int Fitting(string typed, int room)
@@ -113,6 +132,7 @@ public sealed class TextInput : Control, IClicked
     /// <summary>Handles an editing key by name.</summary>
     internal void Press(string key)
     {
+        if (composed.Length > 0) return; // it is meant for the input method
         switch (key)
         {
             case "Delete" when selected == 0: Replace(caret, Step(1), ""); break;
@@ -166,7 +186,7 @@ public sealed class TextInput : Control, IClicked
     {
         blinked = 0;
         // Players can't type tags: the invisible \r keeps "<" from starting one.
-        if (Label.OrNone() is { } label) label.Text = text.Replace("<", "<\r");
-        if (Placeholder.OrNone() is { } hint) hint.Active = text.Length == 0;
+        if (Label.OrNone() is { } label) label.Text = Visible.Replace("<", "<\r");
+        if (Placeholder.OrNone() is { } hint) hint.Active = Visible.Length == 0;
     }
 }

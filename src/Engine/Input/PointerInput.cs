@@ -14,7 +14,7 @@ public sealed class PointerInput(Stage stage)
     /// <summary>Seconds within which a second press makes a double click.</summary>
     public const double DoubleClick = 0.25;
 
-    enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Type }
+    enum Kind { Move, Press, Release, LetGo, Scroll, KeyDown, KeyUp, Compose, Type }
 
     readonly record struct InputEvent(Kind Kind, Vector2 At = default, string Text = "", float Steps = 0);
 
@@ -71,6 +71,9 @@ public sealed class PointerInput(Stage stage)
     public void Scroll(float steps) => waiting.Enqueue(new(Kind.Scroll, Steps: steps));
     public void Key(string name, bool down) => waiting.Enqueue(new(down ? Kind.KeyDown : Kind.KeyUp, Text: name));
     public void Type(string text) => waiting.Enqueue(new(Kind.Type, Text: text));
+
+    /// <summary>Shows what an input method is composing, until it is typed or given up with an empty text.</summary>
+    public void Compose(string text) => waiting.Enqueue(new(Kind.Compose, Text: text));
 
     /// <summary>Ends a press without a click when the release can't be seen.</summary>
     public void LetGo() => waiting.Enqueue(new(Kind.LetGo));
@@ -138,6 +141,9 @@ public sealed class PointerInput(Stage stage)
                 break;
             case Kind.KeyUp:
                 held.Remove(input.Text);
+                break;
+            case Kind.Compose:
+                Focus?.Compose(input.Text);
                 break;
             case Kind.Type:
                 Focus?.Type(input.Text);
