@@ -244,7 +244,10 @@ public sealed class ControlTests : CanvasFixture
         // Only what a font has can be pasted, and few have 𠮷.
         field.Text = "小橘小猫喵";
         Stage.Input.Key("Left Ctrl", true);
-        foreach (var key in (string[])["A", "X", "V", "V", "A"]) Stage.Input.Key(key, true);
+        foreach (var key in (string[])["A", "X", "V"]) Stage.Input.Key(key, true);
+        Stage.Input.Key("Left Ctrl", false);
+        Stage.Input.Key("Left Command", true); // as it is called on a Mac
+        foreach (var key in (string[])["V", "A"]) Stage.Input.Key(key, true);
         Run(Frame);
         Assert.Equal(("小橘小猫喵", "小橘小猫喵"), (Stage.Device.Clipboard, field.Text));
         Stage.Input.Type("小橘小橘小橘");

@@ -84,7 +84,7 @@ public sealed class PointerInput(Stage stage)
     public bool KeyHeld(string name) => held.Contains(name);
 
     /// <summary>Whether Ctrl or Command is held, which turns letters into commands.</summary>
-    internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("GUI"));
+    internal bool CommandHeld => held.Any(key => key.EndsWith("Ctrl") || key.EndsWith("Command"));
 
     /// <summary>Finds all elements that would catch a hit at a point, topmost first: overlays, then canvases in the world.</summary>
     public IReadOnlyList<SceneObject> HitsAt(Vector2 point) => hits.All(point);
