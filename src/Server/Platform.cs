@@ -28,7 +28,7 @@ sealed class Platform(ServerSettings settings, World world)
             return Reply(Refused);
         }
         if (path == "user/enterAppByAccount") return Enter(body, out token);
-        if (world.AskStore(store => store.PlayerOfToken(playerToken, world.Calendar.Now)) is not { } player) return Reply(Refused);
+        if (world.PlayerOfToken(playerToken) is not { } player) return Reply(Refused);
         switch (path)
         {
             case "user/updateUserInfo" or "event/addEvent" or "order/getOrder":

@@ -113,6 +113,12 @@ sealed class World(ServerSettings settings, Store store)
         }
     }
 
+    /// <summary>
+    /// Finds the player of a token. An expired one counts while its player is here: a game that stays open signs in only once.
+    /// </summary>
+    public long? PlayerOfToken(string token) => AskStore(store => store.PlayerOfToken(token, Calendar.Now)
+        ?? (store.PlayerOfToken(token, now: 0) is { } player && players.GetValueOrDefault(player)?.Connection != null ? player : null));
+
     /// <summary>Runs a query of the operator's platform on the store. It must not touch features.</summary>
     public T AskStore<T>(Func<Store, T> work)
     {

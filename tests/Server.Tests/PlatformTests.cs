@@ -141,7 +141,8 @@ public sealed class PlatformTests
         Assert.Equal(0, await Pay(order, "diamonds.1", token));
         Assert.Equal(before + 120, await visitor.Diamonds());
 
-        // The player is here, and told at once. The first-time bonus is gone.
+        // The player is here, and told at once, though the game has been open for a month. The first-time bonus is gone.
+        running.Clock.Move(31 * 24 * 3600);
         Assert.Equal(0, await Pay(unpaid, "diamonds.1", token));
         var next = await visitor.Ask(1003, 1010);
         Assert.Equal(60, next.Pushed<ChangeNetBaseInfo>(9004, 1510).Single(push => push.source == 6060001).change_item_list.Single().num);
