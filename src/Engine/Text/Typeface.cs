@@ -69,7 +69,14 @@ sealed class Typeface
     /// <summary>Opens all versions of a font in a file, which may hold one for each country.</summary>
     static IEnumerable<SKTypeface> FacesIn(string file)
     {
-        for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++) yield return face;
+        for (int i = 0; SKTypeface.FromFile(file, i) is { } face; i++) yield return Heavy(face);
+    }
+
+    /// <summary>Gives a font that has all weights in one that of the game's own: it may open with its thinnest strokes.</summary>
+    static SKTypeface Heavy(SKTypeface face)
+    {
+        var weight = SKFourByteTag.Parse("wght");
+        return face.VariationDesignParameters.Any(axis => axis.Tag == weight) ? face.Clone([new() { Axis = weight, Value = 800 }]) : face;
     }
 
     /// <summary>Rates a font: the best one writes Chinese, has no thin strokes, is bold, and is made for China.</summary>
