@@ -18,6 +18,12 @@ catch (Exception problem) when (problem is CannotStartException or IOException o
     if (display) GameWindow.ShowMessage($"游戏无法启动。\nThe game can't start.\n\n{problem.Message}");
     return 1;
 }
+catch (DllNotFoundException problem)
+{
+    // There is no message box either: it needs the same library.
+    Print(Console.Error, $"The game can't start on this system. On Linux it needs one that is as new as Debian 12 or Ubuntu 22.04.\n\n{problem.Message}");
+    return 1;
+}
 
 // The player's program: a window, the machine's clock, and the game between them.
 static int Play(Arguments arguments)
