@@ -64,13 +64,13 @@ public static partial class WholeFile
         }
     }
 
-    /// <summary>Retries, because Windows can't rename or replace an open file, and virus scanners briefly open new ones.</summary>
-    static void Retry(Action rename)
+    /// <summary>Retries, because Windows can't rename, replace or delete an open file, and virus scanners briefly open new ones.</summary>
+    public static void Retry(Action change)
     {
         for (int tries = OperatingSystem.IsWindows() ? 100 : 1; ; Thread.Sleep(10))
             try
             {
-                rename();
+                change();
                 return;
             }
             catch (Exception held) when (held is IOException or UnauthorizedAccessException && --tries > 0) { }

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Starstack.Engine;
 
 namespace Starstack.Bake;
 
@@ -34,7 +35,7 @@ static class FontStep
             System.IO.File.Copy(Path.Combine(scratch, Licence), licence, overwrite: true);
             // Moved in one step: an interrupted run leaves no partial font.
             System.IO.File.Copy(Path.Combine(scratch, File), font + ".new", overwrite: true);
-            System.IO.File.Move(font + ".new", font, overwrite: true);
+            WholeFile.Retry(() => System.IO.File.Move(font + ".new", font, overwrite: true));
         }
         catch (Win32Exception) { } // there is no npm
         catch (Exception problem)
@@ -44,7 +45,11 @@ static class FontStep
         }
         finally
         {
-            Directory.Delete(scratch, recursive: true);
+            try
+            {
+                WholeFile.Retry(() => Directory.Delete(scratch, recursive: true));
+            }
+            catch (Exception held) when (held is IOException or UnauthorizedAccessException) { } // a virus scanner still reads the archive
         }
     }
 

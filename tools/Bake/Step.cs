@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Starstack.Engine;
 
 namespace Starstack.Bake;
 
@@ -19,10 +20,10 @@ sealed class Step(string name, string output, string[] sources, Action<string> w
 
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true); // from an interrupted run
         work(Directory.CreateDirectory(draft).FullName);
-        foreach (var file in last.Skip(1)) File.Delete(Made(file)); // some may have no new version
+        foreach (var file in last.Skip(1)) WholeFile.Retry(() => File.Delete(Made(file))); // some may have no new version
         string[] files = [.. Directory.GetFiles(draft).Select(file => Path.GetFileName(file))];
-        foreach (var file in files) File.Move(Path.Combine(draft, file), Made(file), overwrite: true);
-        Directory.Delete(draft);
+        foreach (var file in files) WholeFile.Retry(() => File.Move(Path.Combine(draft, file), Made(file), overwrite: true));
+        WholeFile.Retry(() => Directory.Delete(draft));
         File.WriteAllLines(stamp, [Fingerprint(files)!, .. files]);
         Console.WriteLine($"baked {name}");
     }
