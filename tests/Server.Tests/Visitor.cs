@@ -132,7 +132,8 @@ public sealed class Visitor : IAsyncDisposable
                 if (read.EndOfMessage) return JsonNode.Parse(text.ToArray());
             }
         }
-        catch (WebSocketException)
+        // A server that is killed during a send cancels the receiving.
+        catch (Exception gone) when (gone is WebSocketException || gone is OperationCanceledException && !patience.IsCancellationRequested)
         {
             return null;
         }
